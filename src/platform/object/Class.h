@@ -1,0 +1,52 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/object/Field.h"
+
+/// What the layer knows of a class of components: how to build one, how to recognise one, and its fields.
+/// COMPONENT(Name) in the class's source file makes it known by name. Abstract classes and interfaces that a
+/// reference field names need it too.
+class Class {
+public:
+    template <class T>
+    static Class& Of() {
+        static Class one(KeyOf<T>(), Maker<T>(), [](Component& c) -> void* { return dynamic_cast<T*>(&c); });
+        return one;
+    }
+    static Class* Find(std::string_view name);           // as authored, so the case counts
+    static Class* Find(ClassKey key);
+    static Class& Register(Class& known, std::string_view name);
+
+    std::string_view Name() const { return m_name; }
+    bool IsAbstract() const { return !m_make; }
+    /// The component seen as this class, or null.
+    void* Cast(Component& component) const { return m_cast(component); }
+    /// Known once the first one has been built.
+    const ClassFields& Fields() const { return *m_fields; }
+
+private:
+    friend class Object;
+    using MakeFunction = Component* (*)();
+    Class(ClassKey key, MakeFunction make, void* (*cast)(Component&));
+    template <class T>
+    static MakeFunction Maker() {
+        if constexpr (std::is_base_of_v<Component, T> && !std::is_abstract_v<T>) {
+            return []() -> Component* { return new T; };
+        } else {
+            return nullptr;
+        }
+    }
+    Component* Make();
+
+    ClassKey m_key;
+    MakeFunction m_make;
+    void* (*m_cast)(Component&);
+    std::string_view m_name;
+    std::optional<ClassFields> m_fields;
+};
+
+#define COMPONENT_JOIN(a, b) a##b
+#define COMPONENT_MARK(line) COMPONENT_JOIN(s_component_, line)
+#define COMPONENT(Name) \
+    [[maybe_unused]] static Class& COMPONENT_MARK(__LINE__) = Class::Register(Class::Of<Name>(), #Name);

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "platform/object/Ref.h"
+
+class Component;
+struct CopyMap;
+struct Operation;
+
+/// A call to any number of listeners: authored ones first, then those added in code.
+/// A listener is dropped with its owner. Listeners may change the event while it runs.
+template <class... Args>
+class Event {
+public:
+    using Listener = std::function<void(Args...)>;
+
+    void Add(Component& owner, Listener listener) { m_added.push_back({owner, std::move(listener)}); }
+    /// Drops what was added in code, not what was authored.
+    void Clear() { m_added.clear(); }
+    void Replace(Component& owner, Listener listener) {
+        Clear();
+        Add(owner, std::move(listener));
+    }
+    bool Empty() const { return m_authored.empty() && m_added.empty(); }
+
+    void operator()(Args... args) const {
+        const auto authored = m_authored;  // copies: a listener may change the event
+        const auto added = m_added;
+        for (const auto& [owner, operation] : authored) {
+            if (Component* target = owner.Get()) CallOperation(*target, *operation, args...);
+        }
+        for (const auto& [owner, listener] : added) {
+            if (owner) listener(args...);
+        }
+    }
+
+    /// `operation` is one that the owner's class lists, so it outlives the event.
+    void AddAuthored(Component& owner, const Operation& operation) { m_authored.push_back({owner, &operation}); }
+    template <class Map>
+    void CopyAuthored(const Event& from, const Map& map) {
+        m_authored.clear();
+        for (const auto& [owner, operation] : from.m_authored) {
+            if (Component* target = map.Find(owner)) m_authored.push_back({*target, operation});
+        }
+    }
+
+private:
+    template <class Op>
+    static void CallOperation(Component& target, const Op& operation, const Args&... args) {
+        void* const list[] = {const_cast<void*>(static_cast<const void*>(&args))..., nullptr};
+        operation.Call(target, list);
+    }
+
+    std::vector<std::pair<Ref<Component>, const Operation*>> m_authored;
+    std::vector<std::pair<Ref<Component>, Listener>> m_added;
+};

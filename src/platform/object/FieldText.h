@@ -1,0 +1,41 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/object/Curve.h"
+#include "platform/object/Types.h"
+
+/// How authored text becomes a value. Each answers false, and leaves the value as it was, when the text is none.
+
+bool ParseField(std::string_view text, bool& value);          // yes, no, true, false, 1, 0
+bool ParseField(std::string_view text, int& value);
+bool ParseField(std::string_view text, int64_t& value);
+bool ParseField(std::string_view text, uint32_t& value);
+bool ParseField(std::string_view text, float& value);
+bool ParseField(std::string_view text, double& value);
+bool ParseField(std::string_view text, std::string& value);
+bool ParseField(std::string_view text, std::u16string& value);
+bool ParseField(std::string_view text, Vec2& value);          // "1 2"; one number serves for both
+bool ParseField(std::string_view text, Vec3& value);          // z may be left out
+bool ParseField(std::string_view text, Vec4& value);
+bool ParseField(std::string_view text, Rect& value);
+bool ParseField(std::string_view text, Color& value);         // #RRGGBB, #RRGGBBAA, or three or four floats
+bool ParseField(std::string_view text, Curve& value);         // "0 0, 0.3 1, 1 0"; "ease" in front makes it smooth
+bool ParseField(std::string_view text, std::vector<bool>& value);
+
+/// An entry by its name, whatever the case, or by its number.
+struct EnumEntry {
+    std::string_view Name;
+    int64_t Value;
+};
+bool ParseEnum(std::string_view text, std::span<const EnumEntry> entries, int64_t& value);
+
+bool SameName(std::string_view a, std::string_view b);        // names ignore case
+std::string_view Trim(std::string_view text);
+/// The pieces between commas; without any comma the pieces between blanks.
+std::vector<std::string_view> SplitList(std::string_view text);

@@ -1,0 +1,118 @@
+#include "platform/object/Component.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/object/Clock.h"
+
+namespace {
+
+std::vector<std::string> s_trace;
+
+void Frame() {
+    World::RunStarts();
+    World::RunSteps();
+    World::RunTasks();
+    World::RunLateSteps();
+    World::RunDestruction();
+}
+
+class Traced : public Component {
+public:
+    std::string Label;
+    Ref<Traced> Friend;
+    std::vector<int> Numbers;
+    FIELDS(Label, Friend, Numbers)
+
+protected:
+    void OnCreate() override { Say("create"); }
+    void OnStart() override { Say("start"); }
+    void OnStep() override { Say("step"); }
+    void OnEnable() override { Say("enable"); }
+    void OnDisable() override { Say("disable"); }
+    void OnDestroy() override { Say("destroy"); }
+    void Say(const char* hook) { s_trace.push_back(Owner().Name + " " + hook); }
+};
+COMPONENT(Traced)
+
+class ObjectTest : public testing::Test {
+protected:
+    void SetUp() override { s_trace.clear(); }
+    void TearDown() override { World::End(); }
+};
+
+TEST_F(ObjectTest, HooksOfATreeWithAnInactiveBranch) {
+    using Lines = std::vector<std::string>;
+    Ref<Object> top;
+    {
+        Assembly assembly;
+        top = Object::Create("top");
+        top->Add<Traced>();
+        Object& off = Object::Create("off", top.Get());
+        off.Add<Traced>();
+        off.SetActive(false);
+        Object::Create("on", top.Get()).Add<Traced>();
+        EXPECT_TRUE(s_trace.empty());
+    }
+    EXPECT_EQ(s_trace, (Lines{"top create", "top enable", "on create", "on enable"}));
+    s_trace.clear();
+    Frame();
+    EXPECT_EQ(s_trace, (Lines{"top start", "on start", "top step", "on step"}));
+    s_trace.clear();
+    top->Child("off")->SetActive(true);
+    EXPECT_EQ(s_trace, (Lines{"off create", "off enable"}));
+    s_trace.clear();
+    top->Destroy();
+    EXPECT_TRUE(top);
+    Frame();
+    EXPECT_FALSE(top);
+    EXPECT_EQ(s_trace.back(), "on destroy");
+}
+
+TEST_F(ObjectTest, CopyMapsInnerReferences) {
+    Object& top = Object::Create("top");
+    Traced& a = top.Add<Traced>();
+    Traced& b = Object::Create("b", &top).Add<Traced>();
+    a.Friend = b;
+    b.Friend = a;
+    b.Numbers = {1, 2, 3};
+    Object& copy = top.Copy(nullptr, Keep::World);
+    EXPECT_EQ(&copy.Get<Traced>()->Friend->Owner(), copy.Child("b"));
+    EXPECT_EQ(&copy.Child("b")->Get<Traced>()->Friend->Owner(), &copy);
+    EXPECT_EQ(copy.Child("b")->Get<Traced>()->Numbers, b.Numbers);
+}
+
+Task Count(int frames, int* steps) {
+    for (int i = 0; i < frames; ++i) {
+        ++*steps;
+        co_yield -1;
+    }
+}
+
+Task Twice(int frames, int* steps) {
+    co_await Count(frames, steps);
+    co_await Count(frames, steps);
+}
+
+TEST_F(ObjectTest, TasksStepOnceAFrameAndEndWithTheirOwner) {
+    Traced& owner = Object::Create("owner").Add<Traced>();
+    int steps = 0;
+    EXPECT_FALSE(owner.Start(Count(0, &steps)));
+    TaskRef task = owner.Start(Twice(2, &steps));
+    EXPECT_TRUE(task);
+    EXPECT_EQ(steps, 1);
+    Frame();
+    EXPECT_EQ(steps, 1);
+    Frame();
+    Frame();
+    EXPECT_EQ(steps, 3);
+    owner.Owner().SetActive(false);
+    Frame();
+    EXPECT_EQ(steps, 4);
+    Frame();
+    EXPECT_FALSE(task);
+    task = owner.Start(Count(100, &steps));
+    owner.Owner().DestroyNow();
+    EXPECT_FALSE(task);
+}
+
+}  // namespace
