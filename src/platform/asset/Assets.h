@@ -1,0 +1,109 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/object/Class.h"
+
+class Component;
+
+using AssetBytes = std::vector<uint8_t>;
+template <class T>
+using FromBytes = std::function<std::shared_ptr<T>(const AssetBytes& bytes, const std::string& path)>;
+
+/// What a load in progress knows, whatever it loads.
+struct AssetLoadState {
+    bool Done = false, Released = false;
+    std::shared_ptr<void> Result;
+    struct Waiting {
+        Ref<Component> Owner;
+        std::function<void(std::shared_ptr<void>)> Call;
+    };
+    std::vector<Waiting> Callbacks;
+};
+
+/// An asset on its way. It never completes inside Load; it is done without a result when there is none.
+template <class T>
+class AssetLoad {
+public:
+    AssetLoad() = default;
+    bool Done() const { return m_state && m_state->Done; }
+    std::shared_ptr<T> Result() const { return m_state ? std::static_pointer_cast<T>(m_state->Result) : nullptr; }
+    /// Calls back at the start of a later frame, never inside itself, and not at all once the owner is gone.
+    void Then(Component& owner, std::function<void(std::shared_ptr<T>)> call);
+    void Release();
+    explicit operator bool() const { return m_state && !m_state->Released; }
+
+private:
+    friend class Assets;
+    explicit AssetLoad(std::shared_ptr<AssetLoadState> state) : m_state(std::move(state)) {}
+    std::shared_ptr<AssetLoadState> m_state;
+};
+
+/// Everything authored that the program reads. Paths carry no extension. Assets are counted by reference.
+class Assets {
+public:
+    /// Built in, at once; none when it is missing. Also finds what lies in mounted groups.
+    template <class T>
+    static std::shared_ptr<T> Get(std::string_view path) {
+        return std::static_pointer_cast<T>(GetAny(KeyOf<T>(), path));
+    }
+    static std::optional<AssetBytes> Bytes(std::string_view path);
+    /// All of one folder, in the order of their file names.
+    template <class T>
+    static std::vector<std::shared_ptr<T>> Folder(std::string_view path) {
+        std::vector<std::shared_ptr<T>> all;
+        for (auto& asset : FolderOfAny(KeyOf<T>(), path)) all.push_back(std::static_pointer_cast<T>(asset));
+        return all;
+    }
+    /// From the downloadable groups, by address. A failure costs one log line a run.
+    template <class T>
+    static AssetLoad<T> Load(std::string_view address) {
+        return AssetLoad<T>(LoadAny(KeyOf<T>(), address));
+    }
+    /// How files with this extension become a T. `T::Name` is filled in with the name without folder and group.
+    template <class T>
+    static void AddKind(std::string_view extension, FromBytes<T> make) {
+        AddAnyKind(KeyOf<T>(), extension, [make = std::move(make)](const AssetBytes& bytes, const std::string& path) {
+            std::shared_ptr<T> made = make(bytes, path);
+            if constexpr (requires { made->Name = std::string(); }) {
+                if (made && made->Name.empty()) made->Name = NameOf(path);
+            }
+            return std::shared_ptr<void>(std::move(made));
+        });
+    }
+
+    static std::string NameOf(std::string_view path);
+    /// Program calls it at the start of each frame: finished loads call back here.
+    static void RunLoads(bool all);
+    static void Mount(const std::string& folder_or_pack, const std::string& under);   ///< at the program's start
+
+private:
+    static std::shared_ptr<void> GetAny(ClassKey kind, std::string_view path);
+    static std::vector<std::shared_ptr<void>> FolderOfAny(ClassKey kind, std::string_view path);
+    static std::shared_ptr<AssetLoadState> LoadAny(ClassKey kind, std::string_view address);
+    static void AddAnyKind(ClassKey kind, std::string_view extension, FromBytes<void> make);
+    template <class T>
+    friend class AssetLoad;
+    static void CallLater(std::shared_ptr<AssetLoadState> state);
+};
+
+template <class T>
+void AssetLoad<T>::Then(Component& owner, std::function<void(std::shared_ptr<T>)> call) {
+    if (!m_state) return;
+    m_state->Callbacks.push_back({owner, [call = std::move(call)](std::shared_ptr<void> result) {
+                                      call(std::static_pointer_cast<T>(std::move(result)));
+                                  }});
+    if (m_state->Done) Assets::CallLater(m_state);
+}
+
+template <class T>
+void AssetLoad<T>::Release() {
+    if (m_state) m_state->Released = true;
+    m_state = nullptr;
+}

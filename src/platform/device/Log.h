@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// The platform's log: standard error on a desktop.
+class Log {
+public:
+    static void Line(std::string_view text);
+    /// The lines since the start, kept so that tests can read them.
+    static const std::vector<std::string>& Lines();
+    static void Clear();
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "platform/object/Types.h"
+
+class DrawBatch;
+class Object;
+
+/// Base of all that a camera puts in order: renderers and canvases.
+/// Sorted by sorting layer, order, world z (greater is later), then by place in the hierarchy.
+class DrawEntry {
+public:
+    static int LayerId(std::string_view name);           ///< "Default" is 0; -1 for an unknown name
+    static std::string_view LayerName(int id);
+    static int LayerRank(int id);                        ///< place from back to front
+    static int PictureLine();                            ///< the first rank that no filter touches
+    /// Program tells the table of data/project.xml, from back to front.
+    static void SetLayers(const std::vector<std::string>& names, int picture_line);
+
+    void SetLayer(std::string_view name) { m_layer = LayerId(name); }
+    void SetLayer(int id) { m_layer = id; }
+    int Layer() const { return m_layer; }
+    void SetOrder(int order) { m_order = order; }
+    int Order() const { return m_order; }
+
+    virtual const Object& EntryOwner() const = 0;
+    /// False for what is switched off, empty or drawn by somebody else.
+    virtual bool IsShown() const = 0;
+    virtual Rect EntryBounds() const = 0;                ///< in the world; nothing outside the view is drawn
+    virtual void Draw(DrawBatch& batch) = 0;
+
+    static const std::vector<DrawEntry*>& All();
+
+protected:
+    DrawEntry();
+    virtual ~DrawEntry();
+    int m_layer = 0, m_order = 0;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "platform/draw/Material.h"
+#include "platform/object/Component.h"
+
+/// On a camera's object: its picture, up to the picture line, passes through this material.
+/// Several work in order of creation; one without a material changes nothing.
+class PictureFilter : public Component {
+public:
+    virtual Ref<Material> Filter() = 0;
+};

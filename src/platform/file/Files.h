@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <span>
+#include <string>
+#include <string_view>
+
+struct FileImage {
+    std::string Name;
+    std::span<const uint8_t> Bytes;
+};
+
+/// Whole files in the program's private data folder, read and written at once.
+class Files {
+public:
+    /// Asked once from the system, unless SetDataFolder named another one before.
+    static const std::filesystem::path& DataFolder();
+    static void SetDataFolder(const std::filesystem::path& folder);
+
+    static bool Exists(std::string_view name);
+    static bool Delete(std::string_view name);
+    /// All files or none: each is on the disk under a temporary name before the first one takes its place.
+    /// On false every old file is whole.
+    static bool Write(std::span<const FileImage> files);
+    /// From the start of the file; a shorter one fills only its length. Answers the bytes read, or -1.
+    static int Read(std::string_view name, std::span<uint8_t> into);
+};

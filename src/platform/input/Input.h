@@ -1,0 +1,37 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/object/Types.h"
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
+struct Touch {
+    TouchPhase Phase = TouchPhase::Began;
+    Vec2 Pos;                        ///< window pixels from the lower left
+    int Finger = 0;                  ///< the lowest free number when it touched down
+};
+
+/// All that the devices said since the last frame.
+/// Buttons: 0 confirm (south), 1 back (east), 2 west, 3 north, 4 and 5 shoulders.
+/// Axes: left stick, right stick, direction pad, triggers; vertical ones are positive downward.
+struct InputFrame {
+    std::vector<Touch> Touches;
+    std::array<bool, 10> Buttons{};
+    std::array<float, 8> Axes{};
+    std::vector<std::string> Controllers;
+    bool Escape = false;             ///< the phone's back key
+    float Wheel = 0;
+    std::u16string Typed;            ///< "\b" deletes, "\n" ends
+};
+
+class Input {
+public:
+    static const InputFrame& Now();
+    static float Axis(std::string_view name);      ///< "Xaxis", "Yaxis", "3rdAxis" ... "8thAxis"
+    /// Program hands in the record of each frame: the devices' or a test's own.
+    static void Take(InputFrame frame);
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/draw/Sprite.h"
+#include "platform/interface/Graphic.h"
+
+enum class eImageKind { Simple, Sliced, Tiled, Filled };
+ENUM(eImageKind, Simple, Sliced, Tiled, Filled)
+
+/// A sprite over the rectangle, or its colour alone.
+/// A plain image gives a MeshModifier six vertices: lower left, upper left, upper right, upper right, lower right,
+/// lower left.
+class Image : public Graphic {
+public:
+    void SetSprite(std::shared_ptr<Sprite> sprite);
+    const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
+    void SetKind(eImageKind kind);
+    eImageKind Kind() const { return m_kind; }
+    void SetFill(float fill);                    ///< 0 to 1, from the left
+    float Fill() const { return m_fill; }
+    void SetNativeSize();
+    std::shared_ptr<Texture> MainTexture() const override { return m_sprite ? m_sprite->Tex : nullptr; }
+    FIELDS(m_kind, m_fill)
+    OPTIONAL(m_sprite)
+
+protected:
+    void BuildMesh(Mesh& mesh) override;
+
+private:
+    std::shared_ptr<Sprite> m_sprite;
+    eImageKind m_kind = eImageKind::Simple;
+    float m_fill = 1;
+};

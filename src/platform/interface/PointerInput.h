@@ -1,0 +1,74 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/object/Component.h"
+
+class Canvas;
+class Graphic;
+
+struct PointerHit {
+    Ref<Object> Target;
+    Ref<Canvas> On;
+    Vec3 World;                      ///< the point in the target's world
+    explicit operator bool() const { return bool(Target); }
+};
+
+struct PointerEvent {
+    Vec2 Pos, PressPos;              ///< window pixels; where the finger is, and where the press or drag began
+    Vec2 Delta;                      ///< since the last notice
+    int Finger = 0;
+    PointerHit Hit, PressHit;
+    Ref<Object> Pressed, RawPressed, DragTarget;
+    bool MayClick = true;
+};
+
+// Components implement these to hear of the pointer. Hits go to the nearest one above the hit element, itself included.
+class IPress {
+public:
+    virtual ~IPress() = default;
+    virtual void OnPointerDown(PointerEvent& event) = 0;
+    virtual void OnPointerUp(PointerEvent& event) = 0;
+};
+class IClick {
+public:
+    virtual ~IClick() = default;
+    virtual void OnPointerClick(PointerEvent& event) = 0;
+};
+class IDrag {
+public:
+    virtual ~IDrag() = default;
+    virtual void OnMayDrag(PointerEvent&) {}
+    virtual void OnBeginDrag(PointerEvent& event) = 0;
+    virtual void OnDrag(PointerEvent& event) = 0;
+    virtual void OnEndDrag(PointerEvent& event) = 0;
+};
+class IWheel {
+public:
+    virtual ~IWheel() = default;
+    virtual void OnWheel(PointerEvent& event, float notches) = 0;
+};
+
+/// Turns touches into notices to the elements below them.
+class PointerInput {
+public:
+    /// False ends a press with a release and no click, and a drag without its end.
+    static void SetEnabled(bool enabled);
+    static bool IsEnabled();
+    static void SetDragThreshold(int pixels);
+    static Ref<Object> Selected();
+    static void Select(Object* element);
+    /// Topmost first.
+    static void HitAll(Vec2 window_pos, std::vector<PointerHit>& out);
+    /// Where the finger is now, not where it was in the last frame.
+    static bool IsOver(int finger);
+
+    // Synthetic: they run the handlers inside the call, whatever covers the target, and also while input is off.
+    static void Click(Object* target);
+    static void Press(Object* target);
+    static void Release(Object* target);
+    static Object* PressHandler(Object* element);        ///< itself or the nearest above, or null
+
+    static void RunEvents();                             ///< Program calls it once a frame
+    static void Reset();
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/interface/PointerInput.h"
+#include "platform/interface/UIRect.h"
+
+/// A value between two others, shown as a filled part of its rectangle.
+class Slider : public Component, public IPress, public IDrag {
+public:
+    float Min = 0, Max = 1;
+    bool WholeNumbers = false;
+    Ref<UIRect> Fill, Handle;
+    Event<float> OnChanged;                      ///< at every SetValue, from code too
+
+    void SetValue(float value);
+    float Value() const { return m_value; }
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent& event) override;
+    FIELDS(Min, Max, WholeNumbers, m_value, OnChanged)
+    OPTIONAL(Fill, Handle)
+
+protected:
+    void OnCreate() override;
+    void OnResize() override;
+
+private:
+    void Show();
+    void Follow(const PointerEvent& event);
+    float m_value = 0;
+};

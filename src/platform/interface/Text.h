@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "platform/interface/Graphic.h"
+
+enum class eTextAlign { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight };
+ENUM(eTextAlign, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight)
+
+/// Written text. Widths come from the nominal size, so no layout depends on the window.
+/// Tags: <color=name or #RRGGBB[AA]>, <size=n>, <b>, <i>, <delay=n>, with closing ones. They have no width.
+class Text : public Graphic {
+public:
+    Text() { TakesPointer = false; }
+
+    void Set(std::u16string_view text);          ///< setting the same text again costs nothing
+    const std::u16string& Get() const { return m_text; }
+    void SetSize(int size);
+    int Size() const { return m_size; }
+    void SetAlign(eTextAlign align);
+    eTextAlign Align() const { return m_align; }
+    void SetLineSpacing(float factor);
+    float LineSpacing() const { return m_line_spacing; }
+    void SetWrap(bool wrap);                     ///< else the text overflows
+    void SetTags(bool tags);
+    void SetBold(bool bold);
+
+    /// The widest line without wrapping; right at once after Set.
+    float PreferredWidth() const { return PreferredWidth(m_text); }
+    /// Wrapped at the rectangle's present width, so set that first.
+    float PreferredHeight() const { return PreferredHeight(m_text); }
+    float PreferredWidth(std::u16string_view text) const;
+    float PreferredHeight(std::u16string_view text) const;
+
+    /// How an authored text id becomes a text in a language. Without it the authored text stays.
+    using Lookup = std::function<std::u16string(int id, int language)>;
+    static void SetLookup(Lookup lookup);
+    static void SetLanguage(int language);
+
+    void Draw(DrawBatch& batch, float alpha) override;
+    FIELDS(m_text, m_text_id, m_size, m_align, m_line_spacing, m_wrap, m_tags, m_bold)
+
+protected:
+    void OnCreate() override;
+    void BuildMesh(Mesh& mesh) override;
+
+private:
+    std::u16string m_text;
+    int m_text_id = -1, m_size = 32;
+    eTextAlign m_align = eTextAlign::UpperLeft;
+    float m_line_spacing = 1;
+    bool m_wrap = false, m_tags = true, m_bold = false;
+};
+
+/// Draws the text on the same object several times around a circle, below it.
+class RoundOutline : public Component {
+public:
+    int m_copy_cnt = 8;
+    Color m_color{0, 0, 0, 1};
+    float m_distance = 2;
+    bool m_use_text_alpha = true;
+    FIELDS(m_copy_cnt, m_color, m_distance, m_use_text_alpha)
+};

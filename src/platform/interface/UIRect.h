@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/object/Component.h"
+
+/// An interface rectangle. Anchors are fractions of the parent, the pivot a fraction of its own size,
+/// both from the lower left.
+///
+/// size = size delta + parent size x (maximum anchor - minimum anchor); the pivot stands at
+/// parent's lower left + parent size x lerp(minimum anchor, maximum anchor, pivot) + anchored position.
+class UIRect : public Component, public Placer {
+public:
+    Vec2 AnchorMin() const { return m_anchor_min; }
+    Vec2 AnchorMax() const { return m_anchor_max; }
+    Vec2 Pivot() const { return m_pivot; }
+    Vec2 Anchored() const { return m_anchored; }
+    Vec2 SizeDelta() const { return m_size_delta; }
+    // Each takes effect at once; a new pivot or anchor moves the rectangle.
+    void SetAnchorMin(Vec2 anchor);
+    void SetAnchorMax(Vec2 anchor);
+    void SetAnchors(Vec2 min, Vec2 max);
+    void SetPivot(Vec2 pivot);
+    void SetAnchored(Vec2 position);
+    void SetSizeDelta(Vec2 size);
+
+    Vec2 OffsetMin() const { return m_anchored - m_size_delta * m_pivot; }
+    Vec2 OffsetMax() const { return m_anchored + m_size_delta * (Vec2{1, 1} - m_pivot); }
+    void SetOffsets(Vec2 min, Vec2 max);
+    Vec2 Size() const;
+    /// In its own space, around the pivot.
+    Rect Local() const;
+    /// Around its corners in the world.
+    Rect InWorld() const;
+    UIRect* ParentRect() const;
+
+    Vec3 LocalPosition() const override;
+    void SetLocalPosition(Vec3 position) override;
+    void ParentChanged() override;
+    /// A canvas decides the size of its own rectangle.
+    void SetDriven(Vec2 size);
+    FIELDS(m_anchor_min, m_anchor_max, m_pivot, m_anchored, m_size_delta, m_z)
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void Update(Vec2 old_size);
+    Vec2 Reference() const;
+
+    Vec2 m_anchor_min{0.5f, 0.5f}, m_anchor_max{0.5f, 0.5f}, m_pivot{0.5f, 0.5f}, m_anchored, m_size_delta{100, 100};
+    float m_z = 0;
+};

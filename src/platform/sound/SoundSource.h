@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/object/Component.h"
+#include "platform/sound/Clip.h"
+
+/// Plays one clip, or one after another. Keeps its clip alive.
+class SoundSource : public Component {
+public:
+    std::shared_ptr<Clip> ClipOn;
+    bool Loop = false;
+
+    void SetVolume(float volume);                ///< clamped to 0..1
+    float Volume() const { return m_volume; }
+    void SetMute(bool mute);
+    bool IsMuted() const { return m_mute; }
+    void Play();                                 ///< from the beginning
+    void PlayOnce(std::shared_ptr<Clip> clip);   ///< never loops, whatever Loop says
+    void Stop();
+    /// By the clip's length and real time, not by the device: for a loop until Stop, muted or not.
+    bool IsPlaying() const;
+
+protected:
+    void OnDisable() override;
+    void OnDestroy() override;
+
+private:
+    void StartOnDevice(bool loop);
+    void Apply();
+
+    std::shared_ptr<Clip> m_playing;
+    double m_end = 0;
+    float m_volume = 1;
+    int m_channel = -1;
+    bool m_mute = false, m_active = false, m_loops = false;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+/// What a tile map is made of. Saved dungeon runs read it too, so nothing here draws.
+
+enum class TileColl : int8_t { Empty = -1, Passable = 0, Block = 1, Wall = 2, Fence = 3, Overlay = 4 };
+enum class TileLayerType { Ground = 0, Overlay = 1, Objects = 2, Fog = 3 };
+
+struct TileLayer {
+    /// Tile numbers row by row from the top. An entry of -2 or less means that many copies of the next one.
+    std::vector<int> Tiles;
+    bool Visible = true;
+    std::u16string Name;
+    TileLayerType LayerType = TileLayerType::Ground;
+    std::string SortingLayer = "Default";
+    int SortingOrder = 0;
+    float Depth = 0;
+};
+
+struct TileMapData {
+    int TileMapWidth = 0, TileMapHeight = 0;
+    std::vector<TileLayer> TileData;
+};

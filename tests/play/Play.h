@@ -1,0 +1,58 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/Program.h"
+#include "platform/device/Bridge.h"
+#include "platform/object/Object.h"
+
+struct PlayOptions {
+    Vec2 Window{960, 540};
+    std::filesystem::path Save, Server;          ///< an empty folder of its own, and the built one, when left out
+    std::filesystem::path Data;                  ///< the game's, when left out
+    std::string Language = "ja";
+    std::string FirstScene;
+    bool Pad = false;                            ///< a controller is connected
+    uint64_t Seed = 1;
+    bool Game = true;                            ///< builds the game's persistent objects
+};
+
+/// Starts the real program inside a test and plays it, offscreen and on simulated time.
+/// A path names objects from the top; its beginning may be left out when the rest names one active object.
+class Play {
+public:
+    explicit Play(PlayOptions options = {});
+    ~Play();
+
+    void Step(int frames = 1);
+    bool Until(std::function<bool()> reached, int most_frames = 3600);
+    /// A real touch on the middle of the element, down in one frame and up in the next.
+    /// Fails, and names what is in the way, when something else would be hit.
+    void Tap(std::string_view path);
+    void Drag(std::string_view path, Vec2 by, int frames);
+    void Push(int button, int frames = 1);
+    void Axis(std::string_view name, float value);
+    void Back();
+    void Type(std::u16string_view text);
+    void Picture(const std::filesystem::path& png);
+
+    Object& Find(std::string_view path);
+    bool Shows(std::string_view path);           ///< active, on enabled canvases, alpha above 0, inside the window
+    template <class T>
+    T& Get(std::string_view path) {
+        T* found = Find(path).Get<T>();
+        if (!found) throw std::runtime_error(std::string(path) + " has no such component");
+        return *found;
+    }
+    const std::vector<std::string>& Log();
+    const std::vector<BridgeCall>& Calls();
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> m_parts;
+};
