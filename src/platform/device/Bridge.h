@@ -17,7 +17,7 @@ using BridgeValue = std::variant<std::monostate, bool, int64_t, std::u16string, 
 using BridgeValues = std::vector<BridgeValue>;
 
 struct BridgeCall {
-    std::string Class, Method;       // "<new>" for a constructor
+    std::string Class, Method;  // "<new>" for a constructor
     BridgeValues Arguments;
 };
 

@@ -1,0 +1,114 @@
+#include "platform/file/Files.h"
+
+#include <SDL_filesystem.h>
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <utility>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr char UNFINISHED[] = ".new";
+
+fs::path s_folder;
+
+fs::path SystemFolder() {
+    char* found = SDL_GetPrefPath("", "emberlake");
+    fs::path folder = found ? fs::path(found) : fs::temp_directory_path() / "emberlake";
+    SDL_free(found);
+    return folder;
+}
+
+/// Closes itself.
+class Descriptor {
+public:
+    Descriptor(const fs::path& path, int flags) : m_number(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    Descriptor(const Descriptor&) = delete;
+    Descriptor& operator=(const Descriptor&) = delete;
+    ~Descriptor() { Close(); }
+    bool Close() {
+        if (m_number < 0) return false;
+        return close(std::exchange(m_number, -1)) == 0;
+    }
+    explicit operator bool() const { return m_number >= 0; }
+    int Number() const { return m_number; }
+
+private:
+    int m_number;
+};
+
+bool WriteAll(int file, std::span<const uint8_t> bytes) {
+    while (!bytes.empty()) {
+        const ssize_t written = write(file, bytes.data(), bytes.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) return false;
+        bytes = bytes.subspan(static_cast<size_t>(written));
+    }
+    return true;
+}
+
+bool WriteToDisk(const fs::path& path, std::span<const uint8_t> bytes) {
+    Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC);
+    return file && WriteAll(file.Number(), bytes) && fsync(file.Number()) == 0 && file.Close();
+}
+
+fs::path Unfinished(const FileImage& file) { return Files::DataFolder() / (file.Name + UNFINISHED); }
+
+bool Prepare(const FileImage& file) {
+    std::error_code error;
+    // A folder in the file's place would only be noticed when other files have already been replaced.
+    return !fs::is_directory(Files::DataFolder() / file.Name, error) && WriteToDisk(Unfinished(file), file.Bytes);
+}
+
+}  // namespace
+
+const fs::path& Files::DataFolder() {
+    if (s_folder.empty()) SetDataFolder(SystemFolder());
+    return s_folder;
+}
+
+void Files::SetDataFolder(const fs::path& folder) {
+    std::error_code error;  // a folder that can't be made shows at the first Write
+    fs::create_directories(folder, error);
+    s_folder = folder;
+}
+
+bool Files::Exists(std::string_view name) {
+    std::error_code error;
+    return fs::is_regular_file(DataFolder() / name, error);
+}
+
+bool Files::Delete(std::string_view name) {
+    std::error_code error;
+    return fs::remove(DataFolder() / name, error);
+}
+
+bool Files::Write(std::span<const FileImage> files) {
+    bool whole = true;
+    for (const FileImage& file : files) whole = whole && Prepare(file);
+    std::error_code error;
+    for (const FileImage& file : files) {
+        if (whole) fs::rename(Unfinished(file), DataFolder() / file.Name, error);
+        if (error) whole = false;
+        if (!whole) fs::remove(Unfinished(file), error);
+    }
+    const Descriptor folder(DataFolder(), O_RDONLY | O_DIRECTORY);
+    return whole && folder && fsync(folder.Number()) == 0;
+}
+
+int Files::Read(std::string_view name, std::span<uint8_t> into) {
+    const Descriptor file(DataFolder() / name, O_RDONLY);
+    if (!file) return -1;
+    size_t count = 0;
+    while (count < into.size()) {
+        const ssize_t got = read(file.Number(), into.data() + count, into.size() - count);
+        if (got < 0 && errno == EINTR) continue;
+        if (got < 0) return -1;
+        if (got == 0) break;
+        count += static_cast<size_t>(got);
+    }
+    return static_cast<int>(count);
+}

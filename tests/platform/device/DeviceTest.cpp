@@ -1,0 +1,43 @@
+#include "platform/device/Device.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/device/Bridge.h"
+#include "platform/object/Clock.h"
+
+namespace {
+
+TEST(DeviceTest, TheWindowIsTheLargestOfItsShapeThatFits) {
+    const struct {
+        Vec2 Screen, Window;
+    } cases[] = {{{2560, 1440}, {1920, 1080}}, {{1280, 1024}, {1280, 720}}, {{1920, 540}, {960, 540}}};
+    for (const auto& [screen, window] : cases) EXPECT_EQ(Device::LargestWindow(screen), window) << screen.x;
+}
+
+TEST(DeviceTest, AToastShowsForTwoSecondsOfRealTime) {
+    Device::Toast(u"first");
+    Clock::SetScale(0);
+    Clock::Advance(1.5f);
+    Device::Toast(u"second");
+    Clock::Advance(1.5f);
+    EXPECT_EQ(Device::ToastText(), u"second");
+    Clock::Advance(0.6f);
+    EXPECT_EQ(Device::ToastText(), u"");
+}
+
+TEST(BridgeTest, RecordsCallsAndGivesRegisteredAnswers) {
+    Bridge::SetAnswer("Advert", "isLoaded",
+                      [](const BridgeValues& arguments) { return BridgeValue(Bridge::AsInt(arguments.at(0)) == 2); });
+    const BridgeObject advert = Bridge::New("Advert", {Bridge::Activity(), u"unit"});
+    EXPECT_FALSE(Bridge::AsBool(Bridge::Call(advert, "isLoaded", {int64_t{1}})));
+    EXPECT_TRUE(Bridge::AsBool(Bridge::Call(advert, "isLoaded", {int64_t{2}})));
+    EXPECT_EQ(Bridge::AsText(Bridge::CallStatic("Terms", "version")), u"");
+    Bridge::Release(advert);
+    EXPECT_FALSE(Bridge::AsBool(Bridge::Call(advert, "isLoaded", {int64_t{2}})));
+
+    std::vector<std::string> calls;
+    for (const BridgeCall& call : Bridge::Calls()) calls.push_back(call.Class + "." + call.Method);
+    EXPECT_EQ(calls, (std::vector<std::string>{"Advert.<new>", "Advert.isLoaded", "Advert.isLoaded", "Terms.version"}));
+}
+
+}  // namespace

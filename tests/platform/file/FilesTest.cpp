@@ -1,0 +1,59 @@
+#include "platform/file/Files.h"
+
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+namespace {
+
+std::vector<uint8_t> Bytes(std::string_view text) { return {text.begin(), text.end()}; }
+
+class FilesTest : public testing::Test {
+protected:
+    void SetUp() override {
+        std::string name = testing::TempDir() + "filesXXXXXX";
+        m_folder = mkdtemp(name.data());
+        Files::SetDataFolder(m_folder);
+    }
+    void TearDown() override { std::filesystem::remove_all(m_folder); }
+
+    static std::string Content(std::string_view name) {
+        std::vector<uint8_t> into(100);
+        const int count = Files::Read(name, into);
+        return count < 0 ? "none" : std::string(into.begin(), into.begin() + count);
+    }
+
+    std::filesystem::path m_folder;
+};
+
+TEST_F(FilesTest, WritesReadsAndDeletes) {
+    const auto long_text = Bytes("the old and longer text"), text = Bytes("short");
+    EXPECT_TRUE(Files::Write({{{"a.sav", long_text}, {"b.sav", text}}}));
+    EXPECT_TRUE(Files::Write({{{"a.sav", text}, {"empty.sav", {}}}}));
+    EXPECT_EQ(Content("a.sav"), "short");
+    EXPECT_EQ(Content("b.sav"), "short");
+    EXPECT_EQ(Content("empty.sav"), "");
+    std::vector<uint8_t> start(2);
+    EXPECT_EQ(Files::Read("a.sav", start), 2);
+    EXPECT_EQ(start, Bytes("sh"));
+
+    EXPECT_TRUE(Files::Exists("a.sav"));
+    EXPECT_TRUE(Files::Delete("a.sav"));
+    EXPECT_FALSE(Files::Delete("a.sav"));
+    EXPECT_FALSE(Files::Exists("a.sav"));
+    EXPECT_EQ(Content("a.sav"), "none");
+}
+
+TEST_F(FilesTest, WhenOneCannotBeWrittenAllStayAsTheyWere) {
+    const auto old_text = Bytes("old"), text = Bytes("new");
+    ASSERT_TRUE(Files::Write({{{"a.sav", old_text}}}));
+    std::filesystem::create_directory(m_folder / "folder");
+    for (const char* impossible : {"missing/b.sav", "folder"}) {
+        EXPECT_FALSE(Files::Write({{{"a.sav", text}, {impossible, text}}})) << impossible;
+        EXPECT_EQ(Content("a.sav"), "old") << impossible;
+    }
+    // Nothing half-written is left behind.
+    const std::filesystem::directory_iterator all(m_folder);
+    EXPECT_EQ(std::distance(begin(all), end(all)), 2);
+}
+
+}  // namespace
