@@ -6,6 +6,7 @@
 
 #include "platform/object/Types.h"
 
+class Camera;
 class DrawBatch;
 class Object;
 
@@ -13,10 +14,10 @@ class Object;
 /// Sorted by sorting layer, order, world z (greater is later), then by place in the hierarchy.
 class DrawEntry {
 public:
-    static int LayerId(std::string_view name);           ///< "Default" is 0; -1 for an unknown name
+    static int LayerId(std::string_view name);  ///< "Default" is 0; -1 for an unknown name
     static std::string_view LayerName(int id);
-    static int LayerRank(int id);                        ///< place from back to front
-    static int PictureLine();                            ///< the first rank that no filter touches
+    static int LayerRank(int id);  ///< place from back to front
+    static int PictureLine();      ///< the first rank that no filter touches
     /// Program tells the table of data/project.xml, from back to front.
     static void SetLayers(const std::vector<std::string>& names, int picture_line);
 
@@ -29,7 +30,9 @@ public:
     virtual const Object& EntryOwner() const = 0;
     /// False for what is switched off, empty or drawn by somebody else.
     virtual bool IsShown() const = 0;
-    virtual Rect EntryBounds() const = 0;                ///< in the world; nothing outside the view is drawn
+    virtual Rect EntryBounds() const = 0;                          ///< in the world; nothing outside the view is drawn
+    virtual bool IsSeenBy(const Camera&) const { return true; }    ///< besides the render layers
+    static bool IsBehind(const DrawEntry& a, const DrawEntry& b);  ///< the order in which one camera draws them
     virtual void Draw(DrawBatch& batch) = 0;
 
     static const std::vector<DrawEntry*>& All();

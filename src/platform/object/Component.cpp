@@ -26,6 +26,7 @@ void Component::SetEnabled(bool enabled) {
     if (m_enabled == enabled) return;
     m_enabled = enabled;
     if (!m_owner) return;
+    m_owner->TreeChanged();
     if (enabled) {
         WorldState::Now().Wake(*this);
     } else {

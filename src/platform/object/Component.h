@@ -32,14 +32,14 @@ public:
     void TellResize();
 
 protected:
-    virtual void OnCreate() {}         ///< once, inside the call that creates it or first activates its object
-    virtual void OnStart() {}          ///< once, before its first step
-    virtual void OnStep();             ///< each frame
-    virtual void OnLateStep();         ///< each frame, after all steps and tasks, by LateOrder
+    virtual void OnCreate() {}  ///< once, inside the call that creates it or first activates its object
+    virtual void OnStart() {}   ///< once, before its first step
+    virtual void OnStep();      ///< each frame
+    virtual void OnLateStep();  ///< each frame, after all steps and tasks, by LateOrder
     virtual void OnEnable() {}
     virtual void OnDisable() {}
-    virtual void OnResize() {}         ///< the object's rectangle has another size
-    virtual void OnDestroy() {}        ///< only where OnCreate ran; ask here whether a manager still exists
+    virtual void OnResize() {}   ///< the object's rectangle has another size
+    virtual void OnDestroy() {}  ///< only where OnCreate ran; ask here whether a manager still exists
     virtual void OnPause(bool) {}
     virtual void OnFocus(bool) {}
     virtual int LateOrder() const { return 0; }
@@ -54,10 +54,10 @@ private:
 
     Object* m_owner = nullptr;
     const Class* m_class = nullptr;
-    uint64_t m_serial;                 // order of creation
-    long m_awake_since = -1;           // the frame from which on it steps
+    uint64_t m_serial;        // order of creation
+    long m_awake_since = -1;  // the frame from which on it steps
     eLife m_life = eLife::New;
-    bool m_enabled = true, m_announced = false;      // OnEnable was the last of the two
+    bool m_enabled = true, m_announced = false;  // OnEnable was the last of the two
     bool m_steps = true, m_late_steps = true, m_resizing = false;
     int m_late_order = 0;
     int m_pins = 0;

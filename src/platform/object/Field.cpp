@@ -11,6 +11,9 @@ const Field* ClassFields::Find(std::string_view name) const {
     for (const Field& field : List) {
         if (SameName(field.Name, name)) return &field;
     }
+    for (const Field& field : List) {
+        if (field.Name.starts_with("m_") && SameName(field.Name.substr(2), name)) return &field;
+    }
     return nullptr;
 }
 

@@ -60,14 +60,14 @@ struct ClassFields;
 struct FieldType {
     enum class eForm { Value, Reference, Asset, Record, List, Event };
     eForm Form = eForm::Value;
-    ClassKey Target = nullptr;                                             // Reference, Asset: the class it points at
-    bool (*Parse)(std::string_view, void* field) = nullptr;                // Value
-    const ClassFields& (*Inner)() = nullptr;                               // Record
-    const FieldType& (*Entry)() = nullptr;                                 // List
-    size_t (*Count)(const void* list) = nullptr;                           // List
-    bool (*Resize)(void* list, size_t count) = nullptr;                    // List; false when it can't be that long
-    void* (*At)(void* list, size_t index) = nullptr;                       // List
-    void (*SetAsset)(void* field, std::shared_ptr<void>) = nullptr;        // Asset
+    ClassKey Target = nullptr;                                       // Reference, Asset: the class it points at
+    bool (*Parse)(std::string_view, void* field) = nullptr;          // Value
+    const ClassFields& (*Inner)() = nullptr;                         // Record
+    const FieldType& (*Entry)() = nullptr;                           // List
+    size_t (*Count)(const void* list) = nullptr;                     // List
+    bool (*Resize)(void* list, size_t count) = nullptr;              // List; false when it can't be that long
+    void* (*At)(void* list, size_t index) = nullptr;                 // List
+    void (*SetAsset)(void* field, std::shared_ptr<void>) = nullptr;  // Asset
     bool (*Bind)(void* event, Component& owner, const Operation&) = nullptr;  // Event; false when arguments differ
     void (*Copy)(void* to, const void* from, const CopyMap&) = nullptr;
 };
@@ -75,7 +75,7 @@ struct FieldType {
 struct Field {
     std::string_view Name;
     const FieldType* Type = nullptr;
-    ptrdiff_t Offset = 0;      // from the start of the record, or from the Authored part of a component
+    ptrdiff_t Offset = 0;  // from the start of the record, or from the Authored part of a component
     bool Optional = false;
     void* In(void* owner) const { return static_cast<char*>(owner) + Offset; }
 };
@@ -83,7 +83,7 @@ struct Field {
 struct ClassFields {
     std::vector<Field> List;
     std::vector<Operation> Calls;
-    const Field* Find(std::string_view name) const;        // ignores case
+    const Field* Find(std::string_view name) const;  // ignores case; a leading m_ may be left out
     const Operation* FindCall(std::string_view name) const;
     void Copy(void* to, const void* from, const CopyMap&) const;
 };
@@ -157,13 +157,13 @@ struct CallsListed {};
 #define FIELD_ADD(name) recorder->Add(#name, name, false);
 #define FIELD_ADD_OPTIONAL(name) recorder->Add(#name, name, true);
 #define FIELD_ADD_CALL(name) recorder->AddCall(#name, &Self::name);
-#define FIELD_LIST(Kind, add, ...)                                                    \
-    [[no_unique_address, maybe_unused]] Kind m_##Kind = [this] {                      \
-        using Self [[maybe_unused]] = std::remove_pointer_t<decltype(this)>;          \
-        if (FieldRecorder* recorder = FieldRecorder::For<Self>()) {                   \
-            FOR_EACH(add, __VA_ARGS__)                                                \
-        }                                                                             \
-        return Kind();                                                                \
+#define FIELD_LIST(Kind, add, ...)                                           \
+    [[no_unique_address, maybe_unused]] Kind m_##Kind = [this] {             \
+        using Self [[maybe_unused]] = std::remove_pointer_t<decltype(this)>; \
+        if (FieldRecorder* recorder = FieldRecorder::For<Self>()) {          \
+            FOR_EACH(add, __VA_ARGS__)                                       \
+        }                                                                    \
+        return Kind();                                                       \
     }();
 #define FIELDS(...) FIELD_LIST(FieldsListed, FIELD_ADD, __VA_ARGS__)
 #define OPTIONAL(...) FIELD_LIST(OptionalListed, FIELD_ADD_OPTIONAL, __VA_ARGS__)
@@ -171,11 +171,11 @@ struct CallsListed {};
 
 /// Names the entries of an enumeration for authored text; stands behind it, in its namespace or as a `friend`.
 #define ENUM_ENTRY(name) EnumEntry{#name, static_cast<int64_t>(Entries::name)},
-#define ENUM(Type, ...)                                              \
-    inline std::span<const EnumEntry> EnumEntries(Type) {            \
-        using Entries = Type;                                        \
+#define ENUM(Type, ...)                                                             \
+    inline std::span<const EnumEntry> EnumEntries(Type) {                           \
+        using Entries = Type;                                                       \
         static constexpr EnumEntry ENTRIES[] = {FOR_EACH(ENUM_ENTRY, __VA_ARGS__)}; \
-        return ENTRIES;                                              \
+        return ENTRIES;                                                             \
     }
 
 // What follows tells FieldType apart by C++ type.

@@ -47,6 +47,7 @@ Component* Object::Add(Class& known) {
     if (!c) return nullptr;
     c->m_owner = this;
     m_components.push_back(c);
+    TreeChanged();
     WorldState& w = WorldState::Now();
     if (w.OpenAssembly) {
         w.OpenAssembly->m_tops.push_back(*this);
@@ -86,14 +87,21 @@ bool Object::IsBelow(const Object& other) const {
     return false;
 }
 
+void Object::TreeChanged() {
+    for (Object* o = this; o; o = o->m_parent) ++o->m_tree_version;
+}
+
 void Object::Attach(Object* parent) {
     m_parent = parent;
     Siblings().push_back(this);
-    if (parent) m_scene = parent->m_scene;
+    if (!parent) return;
+    m_scene = parent->m_scene;
+    parent->TreeChanged();
 }
 
 void Object::Detach() {
     std::erase(Siblings(), this);
+    if (m_parent) m_parent->TreeChanged();
     m_parent = nullptr;
 }
 
@@ -101,7 +109,7 @@ void Object::SetParent(Object* parent, Keep keep) {
     if (parent && parent->IsBelow(*this)) return;
     const Affine world = Place.ToWorld();
     const bool was_persistent = IsPersistent();
-    std::erase(Siblings(), this);
+    Detach();
     Attach(parent);
     if (IsPersistent() != was_persistent) WorldState::Now().Unsorted = true;
     Place.Changed();
@@ -112,8 +120,11 @@ void Object::SetParent(Object* parent, Keep keep) {
 
 void Object::SetSiblingIndex(int index) {
     auto& siblings = Siblings();
+    const int place = std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
+    if (siblings[static_cast<size_t>(place)] == this) return;
     std::erase(siblings, this);
-    siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
+    siblings.insert(siblings.begin() + place, this);
+    if (m_parent) m_parent->TreeChanged();
 }
 
 std::string Object::Path() const { return m_parent ? m_parent->Path() + "/" + Name : Name; }
@@ -121,6 +132,7 @@ std::string Object::Path() const { return m_parent ? m_parent->Path() + "/" + Na
 void Object::SetActive(bool active) {
     if (m_active == active) return;
     m_active = active;
+    TreeChanged();
     RefreshActive();
 }
 
@@ -243,5 +255,6 @@ void Object::RemoveNow(Component& component) {
     component.m_life = Component::eLife::Gone;
     component.EndReferences();
     std::erase(m_components, &component);
+    TreeChanged();
     w.ComponentGraves.push_back(&component);
 }
