@@ -1,0 +1,25 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "platform/asset/Settings.h"
+#include "platform/object/Component.h"
+
+/// The settings that managers take while the start-up creates them. Empty before and after.
+class AssetObjectList : public Component {
+public:
+    void RequestLoad();
+    void RequestDestroy() { m_list.clear(); }
+    /// The first of this class; null when there is none.
+    template <class T>
+    std::shared_ptr<T> GetData() const {
+        for (const auto& asset : m_list) {
+            if (auto found = std::dynamic_pointer_cast<T>(asset)) return found;
+        }
+        return nullptr;
+    }
+
+private:
+    std::vector<std::shared_ptr<Settings>> m_list;
+};

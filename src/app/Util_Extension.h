@@ -1,0 +1,95 @@
+#pragma once
+
+#include <string_view>
+
+#include "platform/object/Curve.h"
+#include "platform/object/Types.h"
+
+class Button;
+class Graphic;
+class MeshRenderer;
+class RawImage;
+class SpriteRenderer;
+class Text;
+class Transform;
+class UIRect;
+
+/// Small additions to the interface and geometry of the runtime layer.
+namespace Util_Extension {
+
+// Rectangles. What is not named stays as it is.
+
+void SetAnchoredPositionX(UIRect& _rect, float _x);
+void SetAnchoredPositionY(UIRect& _rect, float _y);
+void AddAnchoredPositionX(UIRect& _rect, float _x);
+void AddAnchoredPositionY(UIRect& _rect, float _y);
+void AddAnchoredPosition(UIRect& _rect, Vec2 _add);
+void SetSizeDeltaW(UIRect& _rect, float _w);
+void SetSizeDeltaH(UIRect& _rect, float _h);
+void AddSizeDelta(UIRect& _rect, float _w, float _h);
+/// Distances inward from the parent's edges.
+void SetOffset(UIRect& _rect, float _left, float _top, float _right, float _bottom);
+/// The chosen edges as offsets towards the upper right, so 75 inside the right edge is -75.
+void SetOffset(UIRect& _rect, bool _is_left, float _left, bool _is_top, float _top, bool _is_right, float _right,
+               bool _is_bottom, float _bottom);
+void SetAnchorBoth(UIRect& _rect, Vec2 _anchor);
+void SetPivotWithKeepPosition(UIRect& _rect, Vec2 _pivot);
+/// With regard to the rectangle's scale.
+void SetPivotFixPosition(UIRect& _rect, Vec2 _pivot);
+void SetAnchorWithKeepPosition(UIRect& _rect, Vec2 _min, Vec2 _max);
+inline void SetAnchorWithKeepPosition(UIRect& _rect, Vec2 _both) { SetAnchorWithKeepPosition(_rect, _both, _both); }
+
+// Places and colours
+
+void SetPositionXY(Transform& _place, Vec2 _pos);
+void SetPositionY(Transform& _place, float _y);
+void SetPositionZ(Transform& _place, float _z);
+void SetLocalPositionZ(Transform& _place, float _z);
+void SetAlpha(Graphic& _graphic, float _alpha);
+void SetAlpha(SpriteRenderer& _renderer, float _alpha);
+void SetColor(SpriteRenderer& _renderer, float _r, float _g, float _b);  ///< keeps the alpha
+void SetColor(Graphic& _graphic, float _r, float _g, float _b);          ///< keeps the alpha
+void SetColor(Graphic& _graphic, float _gray);                           ///< keeps the alpha
+void SetColor(Graphic& _graphic, Color _color);
+void SetColorNonAlpha(Graphic& _graphic, Color _color);
+/// Colours the button's graphic too: grey while it is off.
+void SetInteractable_Color(Button& _button, bool _interactable);
+void Copy(RawImage& _image, const RawImage& _source);
+
+// Texts
+
+float GetTextWidth(const Text& _ctrl, std::u16string_view _text);
+/// Fits the chosen sides of the rectangle to the text.
+void UpdatePreferredSize(Text& _ctrl, bool _w_update, bool _h_update);
+/// A side with its cancel flag only grows.
+void UpdatePreferredSize(Text& _ctrl, bool _w_update, bool _h_update, bool _w_upd_cancel, bool _h_upd_cancel);
+/// Up to a maximum; 0 is none.
+void UpdatePreferredSize(Text& _ctrl, bool _w_update, bool _h_update, float _w_max, float _h_max);
+
+// Directions
+
+bool ApproximatelyEqual(Vec2 _a, Vec2 _b);
+inline bool ApproximatelyEqual(Vec2 _a, float _x, float _y) { return ApproximatelyEqual(_a, Vec2{_x, _y}); }
+inline bool ApproximatelyZero(Vec2 _v) { return ApproximatelyEqual(_v, Vec2{}); }
+float AngleToRadian(Vec2 _a, Vec2 _b);  ///< never negative
+float AngleToDegree(Vec2 _a, Vec2 _b);
+constexpr float Cross(Vec2 _a, Vec2 _b) { return _a.x * _b.y - _a.y * _b.x; }
+float AngleSignToRadian(Vec2 _a, Vec2 _b);  ///< negative when b lies to the left of a
+float AngleSignToDegree(Vec2 _a, Vec2 _b);
+Vec2 RotateToRadian(Vec2 _v, float _radian);
+Vec2 RotateToDegree(Vec2 _v, float _degree);
+/// The nearest of eight or four unit vectors; zero stays zero.
+Vec2 ConvertEightDirection(Vec2 _v);
+Vec2 ConvertFourDirection(Vec2 _v);
+/// Whether b lies inside a.
+bool Overlaps_2(const Rect& _a, const Rect& _b);
+/// The curve over and over: past its end it begins again.
+float EvaluateRepeatCorrect(const Curve& _curve, float _rate, float _scale);
+
+// Strings
+
+/// Whether one of them begins, or ends, with the other.
+bool FastStartsWith(std::u16string_view _a, std::u16string_view _b);
+bool FastEndsWith(std::u16string_view _a, std::u16string_view _b);
+
+}  // namespace Util_Extension

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string_view>
+
+#include "platform/object/Field.h"
+
+namespace Util {
+
+/// The colours that scripts name by number.
+enum class eColorList {
+    Black,
+    White,
+    Red,
+    Blue,
+    Yellow,
+    Orange,
+    Purple,
+    Green,
+    Pink,
+    SkyBlue,
+    GreenYellow,
+    Gray,
+    Brown,
+    Transparence
+};
+ENUM(eColorList, Black, White, Red, Blue, Yellow, Orange, Purple, Green, Pink, SkyBlue, GreenYellow, Gray, Brown,
+     Transparence)
+
+}  // namespace Util
+
+namespace eColorListExtension {
+
+/// White for any other value.
+Color GetColor(Util::eColorList _color);
+/// For the colour tag of a text; empty for any other value.
+std::u16string_view GetString(Util::eColorList _color);
+
+}  // namespace eColorListExtension
