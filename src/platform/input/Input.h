@@ -11,8 +11,8 @@ enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
 struct Touch {
     TouchPhase Phase = TouchPhase::Began;
-    Vec2 Pos;                        ///< window pixels from the lower left
-    int Finger = 0;                  ///< the lowest free number when it touched down
+    Vec2 Pos;        ///< window pixels from the lower left
+    int Finger = 0;  ///< the lowest free number when it touched down
 };
 
 /// All that the devices said since the last frame.
@@ -23,15 +23,15 @@ struct InputFrame {
     std::array<bool, 10> Buttons{};
     std::array<float, 8> Axes{};
     std::vector<std::string> Controllers;
-    bool Escape = false;             ///< the phone's back key
+    bool Escape = false;  ///< the phone's back key
     float Wheel = 0;
-    std::u16string Typed;            ///< "\b" deletes, "\n" ends
+    std::u16string Typed;  ///< "\b" deletes, "\n" ends
 };
 
 class Input {
 public:
     static const InputFrame& Now();
-    static float Axis(std::string_view name);      ///< "Xaxis", "Yaxis", "3rdAxis" ... "8thAxis"
+    static float Axis(std::string_view name);  ///< "Xaxis", "Yaxis", "3rdAxis" ... "8thAxis"
     /// Program hands in the record of each frame: the devices' or a test's own.
-    static void Take(InputFrame frame);
+    static void Take(const InputFrame& frame);
 };

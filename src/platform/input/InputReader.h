@@ -1,0 +1,83 @@
+#pragma once
+
+#include <array>
+#include <bitset>
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "platform/input/Input.h"
+
+union SDL_Event;
+struct _SDL_GameController;
+
+/// Turns the devices' events into one record a frame.
+/// The left mouse button is a finger. On a desktop the keyboard is a controller.
+class InputReader {
+public:
+    /// What a key or a controller's button stands for: a button, or an axis pushed all the way.
+    struct Meaning {
+        int Source, Target;
+        float Value = 1;
+    };
+
+    explicit InputReader(Vec2 window, bool keyboard_is_controller = true);
+    ~InputReader();
+
+    void Feed(const SDL_Event& event);
+    /// All that was fed since the last frame, except what would hide something else: a tap shorter than a frame
+    /// begins in one and ends in the next. While a text is edited the keyboard writes and is no controller.
+    const InputFrame& NextFrame(bool editing);
+
+private:
+    /// Keys or buttons. A push shorter than a frame counts as held in that frame.
+    struct Switches {
+        std::bitset<512> Held, Pushed;
+        void Set(int number, bool down);
+        bool IsOn(int number) const { return Held[number] || Pushed[number]; }
+    };
+    struct Pad {
+        std::shared_ptr<_SDL_GameController> Device;
+        std::string Name;
+        Switches Buttons;
+        std::array<float, 6> Axes{};
+    };
+    using FingerKey = std::pair<int64_t, int64_t>;  // device and finger
+    struct TouchEvent {
+        FingerKey From;
+        TouchPhase Phase;
+        Vec2 Pos;
+    };
+    struct Finger {
+        FingerKey From;
+        Touch Now;
+    };
+
+    void FeedFinger(const SDL_Event& event);
+    void FeedMouse(const SDL_Event& event);
+    void FeedPad(const SDL_Event& event);
+    void FeedTouch(FingerKey from, TouchPhase phase, Vec2 from_upper_left);
+    void FeedKey(int scancode, bool down);
+    void CancelTouches();
+    void OpenPad(int index);
+    bool Apply(const TouchEvent& event);
+    int FreeNumber() const;
+    void ReadTouches();
+    void ReadKeyboard();
+    void ReadPads();
+    void ReadSwitches(const Switches& switches, std::span<const Meaning> meanings);
+    void Tilt(int target, float value);
+
+    const Vec2 m_window;
+    const bool m_has_keyboard;
+    bool m_editing = false;
+    std::vector<TouchEvent> m_touch_events;
+    std::vector<Finger> m_fingers;
+    Switches m_keys;
+    std::map<int32_t, Pad> m_pads;
+    std::u16string m_typed;
+    float m_wheel = 0;
+    InputFrame m_frame;
+};
