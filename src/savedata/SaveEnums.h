@@ -40,3 +40,6 @@ enum class eSys_Touch : int { Click = 0, Hold = 1 };
 enum class eSys_MinimapSize : int { Small = 0, Normal = 1, Big = 2 };
 enum class eSys_PadSize : int { Small = 0, Normal = 1, Big = 2, Big_Ex = 3 };
 enum class eSys_LowMode : int { ON = 0, OFF = 1 };
+
+/// What the party rides.
+enum class eRider : int { None = -1, Dungeon = 0, Didoze = 1, Ruro = 2 };

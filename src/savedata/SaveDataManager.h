@@ -1,0 +1,515 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "app/SingletonBehaviour.h"
+#include "platform/object/Event.h"
+#include "platform/object/Types.h"
+#include "savedata/SaveColumns.h"
+#include "savedata/SaveEnums.h"
+
+class EventManager;
+struct SaveLayout;
+namespace Use_Tools_MapTool {
+class MapDataObject;
+}
+namespace Util_Game {
+enum class eItemEff;
+enum class eBuf;
+}  // namespace Util_Game
+enum class ePlayDir : int;
+
+template <class E, size_t ROWS, size_t COLUMNS>
+using SaveTable = std::array<std::array<E, COLUMNS>, ROWS>;
+
+/// Everything that outlives the program: the running game, which the private files hold, and what belongs to the
+/// installation (settings, slot summaries, box gacha, points), which the share file holds.
+///
+/// Global item ids go into `Item_Add`, `Item_Sub` and the questions about space. Everything else takes master rows or
+/// inventory records: for stacks these are the same number, for quartz never.
+/// Failures are answers (false, -1); nothing here shows a message.
+class SaveDataManager : public SingletonBehaviour<SaveDataManager> {
+public:
+    using eItem_Type = ::eItem_Type;
+    using eChr_Sts = ::eChr_Sts;
+    using eMatl_Get = ::eMatl_Get;
+    using eSys_Move = ::eSys_Move;
+    using eSys_Pad = ::eSys_Pad;
+    using eSys_Touch = ::eSys_Touch;
+    using eSys_MinimapSize = ::eSys_MinimapSize;
+    using eSys_PadSize = ::eSys_PadSize;
+    using eSys_LowMode = ::eSys_LowMode;
+    using eItemEff = Util_Game::eItemEff;
+
+    // Files: 0 the share file, 1 the autosave, 2 to 4 the manual slots. During a dungeon run file 100 keeps the normal
+    // game, and 101 to 104 keep the one that belongs to slot file 1 to 4.
+
+    static constexpr int FILE_SHARE = 0;
+    static constexpr int FILE_AUTO = 1;
+    static constexpr int FILE_SLOT_LAST = 4;
+    static constexpr int FILE_NORMAL_GAME = 100;
+
+    static std::string CreateSaveDataFileName(int _fileNumber);
+    static bool IsSaveDataExists(int _file_num);
+    /// Ask before a load that would replace the running game. Changes nothing.
+    bool IsSaveDataLoadable(int _fileNumber);
+    /// False leaves the file, its summary and the running game as they were. Loading a missing file succeeds and reads
+    /// zeros. With `_writeCanselMode` the image only goes into `m_last_save_buf`.
+    bool SaveLoadProc(bool _is_save, int _fileNumber, bool _writeCanselMode = false);
+    void DeleteSaveData(int _fileNumber);
+    bool Auto_IsCanProc() const;
+    /// Writes the autosave and the share file, unless event flag 1030 forbids it.
+    void Auto_All(bool _private, bool _share);
+    /// An autosave begins, even if nothing can be written. The saving indicator listens.
+    Event<> m_auto_begin;
+    /// The running game is about to be written. The field puts the party's place into the user block.
+    Event<> m_auto_private;
+
+    // The running game as a whole
+
+    void Priv_Initialize(bool _is_carry_over);
+    /// True once for a blank state, which it then initialises.
+    bool Priv_IsFirstPlay();
+    void Priv_FirstPlaySetup(bool _op_skip);
+    /// Inventory, gacha and gold as they are now, for `Priv_Rollback`, until `Priv_ReleaseBackup`.
+    void Priv_CreateBackup();
+    void Priv_Rollback();
+    void Priv_ReleaseBackup();
+
+    // The installation
+
+    /// True once for a blank state, which it then initialises.
+    bool Share_FirstPlayCheck();
+    void Share_AllInitialize();
+    void Share_AllUpdate() { Sys_Update(); }
+
+    // Slot summaries, 0 to 3
+
+    /// With `_check_data_exist` the file decides: a summary without one is dropped, a file without a summary gets it back.
+    bool Slot_IsExist(int _slot_p, bool _check_data_exist);
+    int Slot_GetMapID(int _slot_p) const;
+    int Slot_GetPlayTime(int _slot_p) const;
+    bool Slot_IsClearData(int _slot_p) const;
+    int Slot_GetGold(int _slot_p) const;
+    int Slot_GetRogueLv(int _slot_p) const;
+    int Slot_GetChrID(int _slot_p, int _chr_p) const;
+    int Slot_GetChrLv(int _slot_p, int _chr_p) const;
+    const std::u16string& Slot_GetChrName(int _slot_p, int _chr_p) const;
+
+    // Settings
+
+    void Sys_Initialize();
+    /// Applies volumes and mutes.
+    void Sys_Update();
+    void Sys_SetMoveType(eSys_Move _e);
+    eSys_Move Sys_GetMoveType() const;
+    bool Sys_IsEqualMoveType(eSys_Move _e) const;
+    void Sys_SetPadType(eSys_Pad _e);
+    eSys_Pad Sys_GetPadType() const;
+    bool Sys_IsEqualPadType(eSys_Pad _e) const;
+    void Sys_SetTouchType(eSys_Touch _e);
+    eSys_Touch Sys_GetTouchType() const;
+    bool Sys_IsEqualTouchType(eSys_Touch _e) const;
+    void Sys_SetLocale(int _e);
+    int Sys_GetLocale() const;
+    void Sys_SetLocaleInit(bool _enable);
+    /// The language is still to be taken from the device.
+    bool Sys_IsLocaleInit() const;
+    void Sys_SetLocaleNextPlay(bool _enable, int _e);
+    void Sys_UseLocaleNextPlay();
+    void Sys_SetVibration(int _val);
+    int Sys_GetVibration() const;
+    bool Sys_IsEnableVibration() const { return false; }
+    void Sys_SetBgmMute(bool _enable);
+    bool Sys_IsBgmMute() const;
+    void Sys_SetSeMute(bool _enable);
+    bool Sys_IsSeMute() const;
+    void Sys_SetBgmVolume(int _val);
+    int Sys_GetBgmVolume() const;
+    void Sys_SetSeVolume(int _val);
+    int Sys_GetSeVolume() const;
+    void Sys_SetBtlSpd(int _val);
+    int Sys_GetBtlSpd() const;
+    void Sys_SetTalkSpd(int _val);
+    int Sys_GetTalkSpd() const;
+    void Sys_SetMinimapSize(eSys_MinimapSize _e);
+    eSys_MinimapSize Sys_GetMinimapSize() const;
+    void Sys_NextMinimapSize();
+    void Sys_SetMinmapAlpha(int _val);
+    int Sys_GetMinmapAlpha() const;
+    /// Whether size or transparency changed since the last question.
+    bool Sys_IsMinmapSetChanged();
+    void Sys_SetPadAlpha(int _val);
+    int Sys_GetPadAlpha() const;
+    void Sys_SetPadSize(eSys_PadSize _e);
+    eSys_PadSize Sys_GetPadSize() const;
+    void Sys_SetLowMode(eSys_LowMode _e);
+    eSys_LowMode Sys_GetLowMode() const;
+    bool Sys_IsLowMode() const;
+    void Sys_SetTapEffect(int _val);
+    int Sys_GetTapEffect() const;
+    bool Sys_IsTapEffectEnable() const;
+    void Sys_SetGuideShow(int _val);
+    int Sys_GetGuideShow() const;
+    bool Sys_IsEnableGuideShow() const;
+    void Sys_SetOpeningSkip_OK(bool _is_ok);
+    bool Sys_IsOpeningSkip_OK() const { return false; }
+    void Sys_SetReviewUsed(int _enable);
+    bool Sys_GetReviewUsed() const;
+    /// The slot last used on the save screen, 0 to 3.
+    void Sys_SetSaveSlotP(int _slot_p);
+    int Sys_GetSaveSlotP() const;
+    void Sys_SetRogueHighScore(int _val);
+    int Sys_GetRogueHighScore() const;
+
+    // Points
+
+    int Sys_GetBillPoint() const;
+    void Sys_AddBillPoint(int _add);
+    void Sys_UseBillPoint(int _use);
+    void Sys_SetEncount(int _val);
+    void Sys_EncountAdd();
+    bool Sys_CanGetBillPoint() const;
+    void Sys_GetFreeBillPoint();
+
+    // Box gacha
+
+    void Gacha_Initialize();
+    void GachaTbl_Initialize();
+    void GachaList_Initialize();
+    /// Refills the box from a table.
+    void GachaList_Initialize(int _tbl);
+    int Gacha_GetTbl();
+    /// -1 takes any.
+    void Gacha_SetRandomTbl(int _tbl_id);
+    void Gacha_SetFirst();
+    int GachaTbl_GetAppearance(int _id) const;
+    void GachaTbl_AddAppearance(int _id);
+    int GachaList_GetStock(int _p) const;
+    void GachaList_SubStock(int _id);
+    int GachaList_GetTotalStock() const;
+    int GachaList_GetTotalRankStock(int _rank);
+    bool Gacha_CanDraw();
+    bool Gacha_CanDrawQuartz(int _draw_cnt) const;
+    bool Gacha_CanResetBox() const { return true; }
+    /// `_ret` gets the box entry of each draw, `_ret_over` those of which something had to be sold. Answers that gold.
+    int Gacha_DrawGacha(std::vector<int>& _ret, std::vector<int>& _ret_over, int _cnt);
+    /// After a draw or a refill: writes the slot that the running game belongs to and the autosave. On false the draw has
+    /// to be rolled back.
+    bool Gacha_Save();
+
+    // Characters, 0 to 15
+
+    void Chr_Initialize(bool _is_carry_over);
+    void Chr_SetEntry(int _id, bool _rogue_like);
+    void Chr_Release(int _p, bool _init, bool _remove_eqp, bool _is_carry_over);
+    bool Chr_IsEntry(int _id) const;
+    bool Chr_IsEnable(int _id) const;
+    void Chr_SetEnable(int _id, bool _enable);
+    void Chr_SetPartyLock(int _id, bool _enable);
+    bool Chr_IsPartyLock(int _id) const;
+    void Chr_AllPartyLockOFF();
+    bool Chr_IsCanDelete(int _id) const;
+    int Chr_GetLv(int _id) const;
+
+    // What they wear. `_type` is a position: 0 weapon, 1 armour, 2 ring, 3 boots, 4 to 8 the quartz sockets.
+
+    int Chr_Eqp_GetWpn(int _p) const { return Chr_Eqp_GetID(_p, 0); }
+    int Chr_Eqp_GetArmr(int _p) const { return Chr_Eqp_GetID(_p, 1); }
+    int Chr_Eqp_GetRing(int _p) const { return Chr_Eqp_GetID(_p, 2); }
+    int Chr_Eqp_GetBoots(int _p) const { return Chr_Eqp_GetID(_p, 3); }
+    int Chr_Eqp_GetID(int _p, int _type) const;
+    int Chr_Eqp_GetLevel(int _p, int _type) const;
+    int Chr_Eqp_GetExp(int _p, int _type) const;
+    /// `_column` is a raw column (`CHR_SH_EQUIP_WPN`), not a position.
+    bool Chr_Eqp_Enable(int _p, int _column) const;
+    /// The lowest other character whose raw column holds `_eqp_p`, or -1.
+    int Chr_CheckOtherChrEqped(int _p, int _column, int _eqp_p) const;
+
+    static constexpr int QUARTZ_CLOSED = -9999;
+    /// `QUARTZ_CLOSED` while an event flag still has to open the socket, unless `_skip_release`.
+    int Chr_Eqp_GetQuartz(int _p, int _slot, bool _return_item_index, bool _skip_release) const;
+    /// All five; -1 for an empty or closed one.
+    std::array<int, CHR_SH_EQUIP_QUARTZ_LEN> Chr_Eqp_GetQuartzes(int _p, bool _return_item_index,
+                                                                 bool _skip_release) const;
+    /// `EQP_NONE` takes off. Whoever moves a piece from one character to another calls it for both.
+    void Chr_SetEqp(int _p, int _type, int _eqp_p);
+    /// By global ids, for scripts: only when the base is worn and a free one is held.
+    void Chr_EqpSwap(int _chr_p, int _type, int _swap_base_id, int _swap_id);
+
+    // Status
+
+    static constexpr int EQP_WORN = -1;
+    static constexpr int EQP_NONE = 9999;
+    /// What to count in place of what the character wears: `EQP_WORN`, `EQP_NONE` or an inventory record each.
+    struct sEqpSet {
+        int m_wpn = EQP_WORN, m_armr = EQP_WORN, m_ring = EQP_WORN, m_boots = EQP_WORN;
+        /// Its worn sockets are filled in place with their records. Null for the character's own.
+        std::array<int, CHR_SH_EQUIP_QUARTZ_LEN>* m_quartzes = nullptr;
+        /// An item that nobody holds: master row `m_data_p`, for the weapon, armour and sockets.
+        bool m_data_only = false;
+        int m_data_p = -1;
+    };
+    /// As menus show it and a battle begins with it. Without `_calc_eqp` only base and growth. `_lv` -1 is the present one.
+    int Chr_Sts_GetVal(int _chr_id, eChr_Sts _e, bool _calc_eqp = true, const sEqpSet& _eqp = {}, int _lv = -1);
+    static int Chr_Sts_GetLimit(eChr_Sts _e);
+    /// The part that gear, materials and set bonuses give.
+    int Chr_Sts_GetEqp_Val(int _chr_id, eChr_Sts _e, const sEqpSet& _eqp = {});
+    /// The summed percentage, or the summed amount with the weapon's or armour's own value apart in `_def_add`.
+    int Chr_Sts_GetEqp_Add(int _chr_id, eChr_Sts _e, bool _is_rate, int& _def_add, const sEqpSet& _eqp = {});
+    /// The main value of the item in one position.
+    int Chr_Eqp_GetVal(int _chr_id, int _type, int _calc_p, bool _is_data_only = false, int _data_p = -1) const;
+    /// Over the set bonuses of the worn quartz.
+    int Chr_QuartzBonus_GetEffVal(int _chr_id, eItemEff _tgt_eff, int _tgt_type) const;
+    /// Over the worn quartz of the status category.
+    int Chr_StatusQuartz_GetEffVal(int _chr_id, eItemEff _tgt_eff, int _tgt_type) const;
+
+    // Inventory
+
+    static constexpr int Item_GetArraySize(eItem_Type _e) {
+        return _e == eItem_Type::Quartz ? ITEM_QUARTZ_SIZE : ITEM_STACK_SIZE;
+    }
+    static eItem_Type Item_GetItemTypeAtID(int _id);
+    int Item_GetID(eItem_Type _e, int _p) const;
+    int Item_GetLevel(eItem_Type _e, int _p) const;
+    int Item_GetEXP(eItem_Type _e, int _p, bool _all_exp) const;
+    int Item_GetCnt(eItem_Type _e, int _id) const;
+    /// How many of a row are held and worn by nobody.
+    int Item_GetLeft(eItem_Type _e, int _id) const;
+    bool Item_IsHave(eItem_Type _e, int _id) const;
+    int Item_GetTakeID(eItem_Type _e, int _p) const;
+    bool Item_GetNewFlg(eItem_Type _e, int _p) const;
+    bool Item_IsGetFlg(eItem_Type _e, int _p) const;
+    void Item_ClearNewFlg(eItem_Type _e, int _p);
+    bool Item_IsLock(eItem_Type _e, int _p) const;
+    void Item_SetLock(eItem_Type _e, int _p, bool _lock);
+    void Item_SwitchLock(eItem_Type _e, int _p);
+    bool Item_IsCanDumpOrSell(eItem_Type _e, int _p) const;
+    int Item_GetEqpUserID(eItem_Type _e, int _eqp_p) const;
+
+    // These take global ids
+    bool Item_IsFreeSpace(eItem_Type _e, int _cnt, int _id) const;
+    int Item_CalcFreeSpace(eItem_Type _e, int _id) const;
+    int Item_CalcFillSpace(eItem_Type _e, int _id) const;
+    bool Item_IsHaveCntLimitOver(eItem_Type _e, int _id) const;
+    static constexpr int ADD_NO_ROOM = -1;
+    static constexpr int ADD_LIMIT = -2;
+    /// The record, or `ADD_NO_ROOM` when something did not fit, or `ADD_LIMIT` when no more pieces of this quartz may be
+    /// held. What fitted stays.
+    int Item_Add(eItem_Type _e, int _id, int _cnt);
+    void Item_Sub(eItem_Type _e, int _id, int _cnt);
+
+    /// Lowers a stack; frees the record for -1, and always for quartz.
+    void Item_Release(eItem_Type _e, int _p, int _cnt);
+    void Item_SetCnt(eItem_Type _e, int _p, int _cnt);
+    /// Quartz only. Answers the new level.
+    int Item_AddLevel(eItem_Type _e, int _p, int _add);
+    void Item_GiveEXP(eItem_Type _e, int _p, int _exp);
+
+    // What items do
+
+    /// Held materials count for everybody. Their sums follow the inventory only after this call.
+    void ItemEff_SetNeedUpd() { m_item_eff.m_need_upd = true; }
+    int ItemEff_GetValue(eItemEff _e, int _type);
+    /// Every effect of a character's ring, boots and quartz, one call each.
+    void ItemEff_AddEqp(int _chr_id, const std::function<void(eItemEff _eff, int _type, int _val)>& _add) const;
+    /// One effect over a character's gear; with `_quartzes` those records in place of the sockets.
+    int ItemEff_GetEqpVal(int _chr_id, eItemEff _item_eff, int _tgt_type,
+                          const std::array<int, CHR_SH_EQUIP_QUARTZ_LEN>* _quartzes = nullptr,
+                          bool _skip_skl_quartz = false) const;
+    /// The same for one record.
+    int ItemEff_GetEqpVal(int _eqp_p, eItem_Type _e, eItemEff _item_eff, int _tgt_type, bool _skip_skl_quartz) const;
+
+    // The party: 12 positions, some of them empty. Its rank is a member's number among the occupied ones.
+
+    bool Party_IsEntryChr(int _id) const;
+    bool Party_IsWritablePos(int _p) const;
+    int Party_GetEntryCnt() const;
+    int Party_GetBattleEntryCnt() const;
+    int Party_GetChrIDSpecPos(int _p) const;
+    int Party_GetChrPosFromID(int _id) const;
+    /// Position `_p`, or any for -1, when the character is there; else -1.
+    int Party_IsEntrySpecChr(int _id, int _p) const;
+    int Party_GetChrOrder(int _id) const;
+    int Party_GetChrIDSpecOrder(int _p, bool _cnt_no_exist) const;
+    void Party_Entry(int _id, bool _is_overwrite);
+    void Party_EntryByPos(int _p, int _id);
+    void Party_EntryByInterrupt(int _id, int _p);
+    void Party_EntryAndSort(int _id);
+    void Party_Release(int _p, bool _init);
+    void Party_SpecChrIfRelease(int _id);
+    void Party_Align();
+    void Party_ReplacePos(int _p1, int _p2);
+    void Party_LockingAllChr();
+
+    // Learned skills, by row of the character-skill table
+
+    bool ChrSkl_IsLearnd(int _id) const;
+    void ChrSkl_SetLearn(int _id);
+    void ChrSkl_SetFree(int _id);
+    using ChrSklLearn = SaveTable<int32_t, 16, CHR_SKL_LEN>;
+    bool ChrSklLearn_IsLearnd(int _chr_id, int _learn_id) const;
+    void ChrSklLearn_SetLearn(int _chr_id, int _learn_id);
+    void ChrSklLearn_SetFree(int _chr_id, int _learn_id);
+    const ChrSklLearn& ChrSklLearn_GetTemp() const { return m_chr_skl_learn; }
+    void ChrSklLearn_SetTemp(const ChrSklLearn& _temp) { m_chr_skl_learn = _temp; }
+
+    // Quests and stories
+
+    /// Follows the event flags. Call it after whatever may have switched some.
+    void Qst_Upd();
+    static int Qst_GetLen();
+    static int Story_GetLen();
+    bool Qst_IsRelease(int _p) const;
+    bool Qst_IsClear(int _p) const;
+    bool Qst_IsReward(int _p) const;
+    bool Qst_IsNew(int _p) const;
+    bool Story_IsNew(int _p) const;
+    void Qst_NewOff(int _p);
+    void Story_NewOff(int _p);
+    void Qst_SetReleaseEnable(int _id, bool _enable);
+    void Qet_SetClearEnable(int _id, bool _enable);
+    void Quest_SetRewardActive(int _id, bool _enable);
+    /// 0 open ones, 1 cleared ones, else all.
+    int Qst_GetNewCnt(int _kind) const;
+    int Story_GetNewCnt() const;
+    /// News for the banner: each is told once, -1 without any.
+    int Qst_GetNewReleaseP();
+    int Qst_GetNewClearP();
+    int Story_GetNewReleaseP();
+    bool Qst_CheckNewReward() const;
+    /// Marks all due rewards as received. Whoever asks adds them to the inventory.
+    int Qst_GetSumGold();
+    void Qst_GetReward(int& _gold, std::vector<int>& _item);
+    bool Qct_CheckAllClear() const;
+
+    // Achievements and monster album
+
+    void Achv_UpdEnyKill(int _value);
+    void Achv_UpdateMaxDmg(int _value);
+    bool Achv_UpdateBitOn(int _kind, int _id);
+    void Achv_UpdateBitOff(int _kind, int _id);
+    /// For 0 and below: whether bit -_id is clear.
+    bool Achv_CheckBit(int _kind, int _id) const;
+    int Achv_GetBitCnt(int _kind, int _limit) const;
+    void Achv_UpdEny(int _id, int _value);
+    void Achv_UpdateSkl(int _id, int _value);
+    int Achv_GetEnyIndex(int _id) const;
+    int Achv_GetSklIndex(int _id) const;
+    int Achv_GetEnyValue(int _id) const;
+    int Achv_GetSklValue(int _id) const;
+    bool Mnstr_IsRelease(int _id) const;
+    void Mnstr_SetRelease(int _id);
+    void Mnstr_SetClose(int _id);
+
+    // Play time, gold, place and vehicles
+
+    int User_GetPlayTime() const;
+    void User_SetPlayTime(int _time);
+    void User_AddPlayTime(int _time);
+    std::u16string User_GetPlayTimeString() const;
+    static std::u16string User_GetPlayTimeString(int _time);
+    int User_GetGold() const;
+    void User_SetGold(int _val);
+    void User_AddGold(int _val);
+    std::u16string User_GetGoldString() const;
+    int User_GetTotalGold() const;
+    int User_GetMapID() const;
+    void User_SetMapID(int _id);
+    void User_SetPlayerData(std::u16string_view _map_name, Vec2 _pos, ePlayDir _dir);
+    void User_SetPlayerPos(Vec2 _pos);
+    Vec2 User_GetPlayerPos() const;
+    ePlayDir User_GetPlayerDir() const;
+    void User_SetRiderEnable(bool _enable, eRider _e);
+    bool User_IsRiderEnable() const;
+    eRider User_GetRiderType() const;
+    void User_SetDefaultRider(eRider _rider);
+    eRider User_GetDefaultRider() const;
+    void User_SetRuroRelease(bool _enable);
+    bool User_IsRuroRelease() const;
+    void User_SetDidozeRelease(bool _enable);
+    bool User_IsDidozeRelease() const;
+    void User_SetDidozeLevel(int _lv, bool _enable);
+    bool User_IsDidozeReleaseLevel(int _lv) const;
+    int User_GetDidozeLevel() const;
+    /// While the next save is the one after the ending, moves the party to where the game goes on.
+    void User_OverwriteClearData();
+    bool m_user_clear_overwrite = false;
+
+    // Dungeon run
+
+    bool Rogue_IsEnable() const;
+    /// True when a new floor has to be laid out. Without a run it starts one and keeps the normal game.
+    bool Rogue_Setup(bool _next_level);
+    /// Ends the run and brings the normal game back.
+    void Rogue_Revert();
+    void Rogue_Reset();
+    /// Places start, exit, boss and objects. `_steps` has a height for each cell, row by row; `_is_free` tells whether one
+    /// can stand in a cell.
+    void Rogue_Create(int _width, std::span<const int16_t> _steps,
+                      const std::function<bool(int _column, int _row)>& _is_free);
+    /// Characters and events of the floor, from what is stored.
+    void Rogue_CreateObject(Use_Tools_MapTool::MapDataObject& _map) const;
+    /// What the floor is built from.
+    int Rogue_GetSeed() const;
+    int Rogue_GetLevel() const;
+    /// Despite its name the area.
+    int Rogue_GetTileSetID() const;
+    int Rogue_GetMapRangeID() const;
+    int Rogue_GetMapID() const;
+    int Rogue_GetEnyTbl() const;
+    int Rogue_GetBossTbl() const;
+    Vec2 Rogue_GetStartPos() const;
+    bool Rogue_CheckBoss() const;
+    bool Rogue_AliveBoss() const;
+    void Rogue_SetBossDead();
+    int Rogue_GetBossTblIndex() const;
+    int Rogue_GetBossID(int _p) const;
+    int Rogue_GetBossLv() const;
+    int Rogue_GetEnyLv() const;
+    int Rogue_GetEncCnt() const;
+    void Rogue_AddEncCnt();
+    void Rogue_AddScoreEny();
+    void Rogue_AddScoreBoss();
+    void Rogue_AddEscapeCount();
+    int Rogue_GetScoreEny() const;
+    int Rogue_GetScoreBoss() const;
+
+    // Its chests, by object row. Open and close mean what they say here.
+
+    int Rogue_TrsrGetCreateLength() const;
+    /// The first one from `_array` on, or -1.
+    int Rogue_TrsrGetCreateID(int _array) const;
+    bool Rogue_TrsrCheckClose(int _index) const;
+    void Rogue_TrsrSetOpen(int _index);
+    void Rogue_TrsrSetClose(int _index);
+    Vec2 Rogue_TrsrGetPos(int _index) const;
+    /// 0 chest, 1 rare chest, 2 skill, 3 ally, 4 job.
+    int Rogue_TrsrGetAnim(int _index) const;
+    /// A global item id, or the id of a skill, character or job; -1 for nothing.
+    int Rogue_TrsrGetItemID(int _index) const;
+    /// The kind of content, as for the chests of the maps.
+    int Rogue_TrsrGetItemType(int _index) const;
+    int Rogue_TrsrEqpLv(int _index) const;
+
+    // Chests of the maps
+
+    /// Still closed.
+    bool Trsr_IsFree(int _id) const;
+    /// It has been opened, despite the name.
+    void Trsr_SetClose(int _id);
+    /// Closed again.
+    void Trsr_SetFree(int _id);
+
+    SaveTable<int16_t, 16, CHR_SH_LEN> m_chr_sh{};
+    SaveTable<int32_t, 16, CHR_I_LEN> m_chr_i{};
+    /// The image of the last save in write-cancel mode.
+    std::vector<uint8_t> m_last_save_buf;
+};
