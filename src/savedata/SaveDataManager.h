@@ -15,19 +15,29 @@
 #include "savedata/SaveColumns.h"
 #include "savedata/SaveEnums.h"
 
-class EventManager;
-struct SaveLayout;
+class SaveLayout;
 namespace Use_Tools_MapTool {
 class MapDataObject;
 }
 namespace Util_Game {
 enum class eItemEff;
-enum class eBuf;
-}  // namespace Util_Game
+}
 enum class ePlayDir : int;
 
 template <class E, size_t ROWS, size_t COLUMNS>
 using SaveTable = std::array<std::array<E, COLUMNS>, ROWS>;
+
+/// Gear to count in place of what a character wears: `EQP_WORN`, `EQP_NONE` or an inventory record each.
+struct sEqpSet {
+    static constexpr int EQP_WORN = -1;
+    static constexpr int EQP_NONE = 9999;  // the list entry that takes off
+    int m_wpn = EQP_WORN, m_armr = EQP_WORN, m_ring = EQP_WORN, m_boots = EQP_WORN;
+    /// Worn sockets are filled in place with their records. Null for the character's own quartz.
+    std::array<int, CHR_SH_EQUIP_QUARTZ_LEN>* m_quartzes = nullptr;
+    /// An item that nobody holds: master row `m_data_p` as weapon, armour or quartz.
+    bool m_data_only = false;
+    int m_data_p = -1;
+};
 
 /// Everything that outlives the program: the running game, which the private files hold, and what belongs to the
 /// installation (settings, slot summaries, box gacha, points), which the share file holds.
@@ -92,7 +102,8 @@ public:
 
     // Slot summaries, 0 to 3
 
-    /// With `_check_data_exist` the file decides: a summary without one is dropped, a file without a summary gets it back.
+    /// With `_check_data_exist` the file decides: a summary without one is dropped, a file without a summary gets it
+    /// back.
     bool Slot_IsExist(int _slot_p, bool _check_data_exist);
     int Slot_GetMapID(int _slot_p) const;
     int Slot_GetPlayTime(int _slot_p) const;
@@ -201,8 +212,8 @@ public:
     bool Gacha_CanResetBox() const { return true; }
     /// `_ret` gets the box entry of each draw, `_ret_over` those of which something had to be sold. Answers that gold.
     int Gacha_DrawGacha(std::vector<int>& _ret, std::vector<int>& _ret_over, int _cnt);
-    /// After a draw or a refill: writes the slot that the running game belongs to and the autosave. On false the draw has
-    /// to be rolled back.
+    /// After a draw or a refill: writes the slot that the running game belongs to and the autosave. On false the draw
+    /// has to be rolled back.
     bool Gacha_Save();
 
     // Characters, 0 to 15
@@ -239,25 +250,15 @@ public:
     /// All five; -1 for an empty or closed one.
     std::array<int, CHR_SH_EQUIP_QUARTZ_LEN> Chr_Eqp_GetQuartzes(int _p, bool _return_item_index,
                                                                  bool _skip_release) const;
-    /// `EQP_NONE` takes off. Whoever moves a piece from one character to another calls it for both.
+    /// `sEqpSet::EQP_NONE` takes off. Whoever moves a piece from one character to another calls it for both.
     void Chr_SetEqp(int _p, int _type, int _eqp_p);
     /// By global ids, for scripts: only when the base is worn and a free one is held.
     void Chr_EqpSwap(int _chr_p, int _type, int _swap_base_id, int _swap_id);
 
     // Status
 
-    static constexpr int EQP_WORN = -1;
-    static constexpr int EQP_NONE = 9999;
-    /// What to count in place of what the character wears: `EQP_WORN`, `EQP_NONE` or an inventory record each.
-    struct sEqpSet {
-        int m_wpn = EQP_WORN, m_armr = EQP_WORN, m_ring = EQP_WORN, m_boots = EQP_WORN;
-        /// Its worn sockets are filled in place with their records. Null for the character's own.
-        std::array<int, CHR_SH_EQUIP_QUARTZ_LEN>* m_quartzes = nullptr;
-        /// An item that nobody holds: master row `m_data_p`, for the weapon, armour and sockets.
-        bool m_data_only = false;
-        int m_data_p = -1;
-    };
-    /// As menus show it and a battle begins with it. Without `_calc_eqp` only base and growth. `_lv` -1 is the present one.
+    /// As menus show it and a battle begins with it. Without `_calc_eqp` only base and growth. `_lv` -1 is the present
+    /// one.
     int Chr_Sts_GetVal(int _chr_id, eChr_Sts _e, bool _calc_eqp = true, const sEqpSet& _eqp = {}, int _lv = -1);
     static int Chr_Sts_GetLimit(eChr_Sts _e);
     /// The part that gear, materials and set bonuses give.
@@ -301,8 +302,8 @@ public:
     bool Item_IsHaveCntLimitOver(eItem_Type _e, int _id) const;
     static constexpr int ADD_NO_ROOM = -1;
     static constexpr int ADD_LIMIT = -2;
-    /// The record, or `ADD_NO_ROOM` when something did not fit, or `ADD_LIMIT` when no more pieces of this quartz may be
-    /// held. What fitted stays.
+    /// The record, or `ADD_NO_ROOM` when something did not fit, or `ADD_LIMIT` when no more pieces of this quartz may
+    /// be held. What fitted stays.
     int Item_Add(eItem_Type _e, int _id, int _cnt);
     void Item_Sub(eItem_Type _e, int _id, int _cnt);
 
@@ -451,8 +452,8 @@ public:
     /// Ends the run and brings the normal game back.
     void Rogue_Revert();
     void Rogue_Reset();
-    /// Places start, exit, boss and objects. `_steps` has a height for each cell, row by row; `_is_free` tells whether one
-    /// can stand in a cell.
+    /// Places start, exit, boss and objects. `_steps` has a height for each cell, row by row; `_is_free` tells whether
+    /// one can stand in a cell.
     void Rogue_Create(int _width, std::span<const int16_t> _steps,
                       const std::function<bool(int _column, int _row)>& _is_free);
     /// Characters and events of the floor, from what is stored.
@@ -512,4 +513,116 @@ public:
     SaveTable<int32_t, 16, CHR_I_LEN> m_chr_i{};
     /// The image of the last save in write-cancel mode.
     std::vector<uint8_t> m_last_save_buf;
+
+protected:
+    void OnCreate() override;
+
+private:
+    using ItemRecord = std::array<int32_t, ITEM_I_LEN>;
+    using AchvCounts = SaveTable<int16_t, ACHV_CNT_LEN, ACHV_CNT_DATA_SIZE>;
+    static constexpr int ITEM_RECORDS = (E_ITEM_TYPE_LEN - 1) * ITEM_STACK_SIZE + ITEM_QUARTZ_SIZE;
+
+    // Files
+    SaveLayout Priv_Layout();
+    SaveLayout Share_Layout();
+    SaveLayout Layout(int _fileNumber);
+    std::vector<uint8_t> CreateImage(int _fileNumber);
+    /// The file's image, or none when it is missing, can't be read or is damaged.
+    std::optional<std::vector<uint8_t>> ReadImage(int _fileNumber);
+    bool Save(int _fileNumber);
+    bool Load(int _fileNumber);
+    void ReadPrivate(std::span<const uint8_t> _image);
+    void SlotDataCreate(int _fileNumber);
+    void Slot_Recover(int _fileNumber);
+    void Slot_Initialize();
+
+    // Initial states
+    void User_Initialize(bool _is_carry_over);
+    void Item_Initialize(bool _is_carry_over);
+    void Party_Initialize();
+    void Qst_Initialize();
+    void Achv_Initialize();
+
+    // Inventory: none for a record that the kind doesn't have
+    static int Item_RecordIndex(eItem_Type _e, int _p);
+    const ItemRecord* Item_Record(eItem_Type _e, int _p) const;
+    ItemRecord* Item_Record(eItem_Type _e, int _p);
+    std::span<ItemRecord> Item_Records(eItem_Type _e);
+    std::span<const ItemRecord> Item_Records(eItem_Type _e) const;
+    int Item_AddQuartz(int _row, int _cnt);
+    int Item_GetNextTakeID() const;
+    void ItemEff_AllUpd();
+
+    // Status
+    struct sStsAdd {
+        int64_t m_rate = 0, m_flat = 0;
+        int m_eqp = 0;  // the weapon's or armour's own value
+    };
+    sStsAdd Chr_Sts_GetAdd(int _chr_id, eChr_Sts _e, const sEqpSet& _eqp);
+    int64_t Chr_Eqp_GetEffVal(int _chr_id, eItemEff _eff, const sEqpSet& _eqp, bool _is_at, bool _is_df) const;
+
+    // Quests
+    bool Qst_IsRewardDue(int _id) const;
+
+    // Dungeon run
+    void Rogue_Start();
+    void Rogue_SetFloor();
+    void Rogue_CreateObjects(const std::function<bool(int& _x, int& _y)>& _take_cell);
+
+    std::array<int32_t, USER_DATA_SIZE> m_user_i{};
+    std::array<ItemRecord, ITEM_RECORDS> m_item_i{};  // kind after kind
+    std::array<int16_t, 12> m_party_sh{};
+    SaveTable<uint8_t, QST_LENGTH, QST_BY_LENGTH> m_qst_by{};
+    std::array<int32_t, TRSR_DATA_SIZE> m_trsr_i{};
+    std::array<int32_t, ROUGE_LENGTH> m_rouge_i{};
+    SaveTable<int32_t, ROUGE_OBJ_LIMIT, ROUGE_OBJ_LENGTH> m_rouge_obj{};
+    std::array<int32_t, ACHV_KIND_I_LENGTH> m_achv_i{};
+    SaveTable<int32_t, ACHV_KIND_BIT_DATA_SIZE, ACHV_KIND_BIT_LENGTH> m_achv_bit{};
+    AchvCounts m_achv_eny{}, m_achv_skl{};
+    std::array<int32_t, MNSTR_DATA_SIZE> m_mnstr_i{};
+    std::array<int32_t, CHR_SKL_LEN> m_chr_skl_i{};
+    // An earlier gacha of the running game. Kept and stored, never used.
+    std::array<int32_t, GACHA_UTIL_LEN> m_gacha_util_i_old{};
+    SaveTable<int16_t, GACHA_TBL_ARRAY_SIZE, GACHA_TBL_SH_LEN> m_gacha_tbl_sh_old{};
+    SaveTable<int16_t, GACHA_LIST_ARRAY_SIZE_OLD, GACHA_LIST_SH_LEN> m_gacha_list_sh_old{};
+    int32_t m_priv_ver = 0;
+    std::array<int32_t, 70> m_priv_size{};
+
+    std::array<int32_t, SYS_DATA_SIZE> m_sys_i{};
+    struct sSlots {
+        SaveTable<int32_t, SLOT_LENGTH, SLOT_I_DATA_SIZE> m_slot_i{};
+        std::array<SaveTable<int16_t, SLOT_CHR_LENGTH, SLOT_CHR_DATA_SIZE>, SLOT_LENGTH> m_slot_chr{};
+        SaveTable<std::u16string, SLOT_LENGTH, SLOT_CHR_LENGTH> m_slot_chr_name{};
+    } m_slots;
+    struct sGacha {
+        std::array<int32_t, GACHA_UTIL_LEN> m_util_i{};
+        SaveTable<int16_t, GACHA_TBL_ARRAY_SIZE, GACHA_TBL_SH_LEN> m_tbl_sh{};
+        SaveTable<int16_t, GACHA_LIST_ARRAY_SIZE, GACHA_LIST_SH_LEN> m_list_sh{};
+    } m_gacha;
+    int32_t m_share_ver = 0;
+    std::array<int32_t, 20> m_share_size_temp{};
+
+    // In memory only
+    struct sBackup {
+        std::array<ItemRecord, ITEM_RECORDS> m_item_i;
+        sGacha m_gacha;
+        int m_gold;
+    };
+    std::optional<sBackup> m_backup;
+    int m_play_file = 0;                 // the manual file that the running game belongs to, 0 for none
+    std::vector<uint8_t> m_normal_game;  // private image, while a run is under way
+    ChrSklLearn m_chr_skl_learn{};
+    int m_qst_new_release_p = -1, m_qet_new_clear_p = -1, m_story_new_release_p = -1;
+    bool m_sys_minmap_changed = false;
+
+    struct sItemEff {
+        bool m_need_upd = true, m_prev_rogue = false;
+        std::array<int64_t, 25> m_vals{};     // by effect
+        std::array<int64_t, 6> m_elem_rst{};  // by element
+        struct sBufRst {
+            int m_id = -1;
+            int64_t m_val = 0;
+        };
+        std::array<sBufRst, 15> m_buf_rst{};
+    } m_item_eff;
 };
