@@ -8,9 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "platform/object/Class.h"
-
-class Component;
+#include "platform/object/Component.h"
 
 using AssetBytes = std::vector<uint8_t>;
 template <class T>

@@ -1,22 +1,34 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
+#include <vector>
 
 struct Mix_Chunk;
 struct _Mix_Music;
 
-/// A sound file. Effects are decoded when they are loaded; music is streamed.
+/// A sound file: OGG or WAV. Effects are decoded when they are loaded; music is streamed.
 class Clip {
 public:
     ~Clip();
+    Clip(const Clip&) = delete;
+    Clip& operator=(const Clip&) = delete;
+
+    /// None when the bytes are no sound.
+    static std::shared_ptr<Clip> FromBytes(const std::vector<uint8_t>& bytes, const std::string& path);
+    /// What lies in this folder is streamed, of which only one clip sounds at a time.
+    static void StreamFrom(std::string_view folder);
+    static void AddKinds();  ///< to Assets, at the program's start
+
     std::string Name;
-    float Length = 0;                ///< in seconds
+    float Length = 0;  ///< in seconds
 
 private:
-    friend class ClipLoader;
-    friend class SoundSource;
+    friend class SoundDevice;
+    Clip() = default;
+    std::vector<uint8_t> m_bytes;  // what the stream reads from
     Mix_Chunk* m_chunk = nullptr;
     _Mix_Music* m_music = nullptr;
-    std::shared_ptr<void> m_bytes;   // what the stream reads from
 };
