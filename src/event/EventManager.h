@@ -1,0 +1,196 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <deque>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "app/SingletonBehaviour.h"
+#include "event/EventFiles.h"
+#include "platform/object/Types.h"
+
+class EventManagerObject;
+class Operands;
+struct Opcode;
+
+/// Runs the game's scripts, up to five side by side, and keeps the event flags.
+/// The scene in force steps it: each step runs every script until an opcode lets it rest.
+class EventManager : public SingletonBehaviour<EventManager> {
+public:
+    static constexpr int PLAY_CNT = 5, EF_LENGTH = 45, FLAG_LENGTH = EF_LENGTH * 32;
+    static constexpr int T_EVENT_ID = 0, T_NEXT_ID = 1, T_PREV_ID = 2, T_PLAYING_EV_CNT = 3, T_PREV_EV_CNT = 4;
+    static constexpr int CHR_MAIN_NPC_ID = 100;  ///< the main actor of an event; party members are 100 + id
+
+    /// Whom a speech balloon belongs to.
+    enum class eMes_Tgt { NPC, Pos, Player, Btl_Aly_ID, Btl_Aly_Order, Btl_Eny_Order, Btl_Eny_ID, SubPlayer };
+    enum class eBtl_Chr { Aly_ID, Aly_Order, Eny_Order, Eny_ID };
+
+    // Scripts
+
+    /// Answers the play slot; -1, with nothing changed, when all are taken or the script can't be read.
+    int SetEventer(const std::u16string& _file_name, const std::u16string& _evter_name);
+    /// Only under that flag condition. Without a file name from the file of the script that is playing.
+    int StartSetEventer(const std::u16string& _file_name, const std::u16string& _evter_name, int _check_flg);
+    bool IsSameEvtPlaying(const std::u16string& _file_name, const std::u16string& _evter_name) const;
+    void DeleteEventer(int _evt_number);
+    /// Ends all scripts and whatever they hold: input, the event frame, a due autosave.
+    void DeleteAllEventer();
+    /// One step of every script.
+    void PlayEventAll();
+    /// Steps until the scripts have ended or only wait. For battle scripts, which run within one call.
+    void PlayEventToEnd();
+    /// Whether a script ran in the last step; so it is still true in the step in which the last one ended.
+    bool IsPlaying() const { return m_t[T_PLAYING_EV_CNT] > 0; }
+    int GetPlayingCnt() const;
+    void UpdateNextID();
+    const std::u16string& GetFileName(int _slot) const { return m_slots.at(_slot).m_ev_file_name; }
+    const std::u16string& GetEventerName(int _slot) const { return m_slots.at(_slot).m_ev_evt_name; }
+
+    bool IsInputStop() const;
+    bool IsPlayerStop() const;
+    bool IsNPCStop() const { return false; }
+    /// Taps and keys for the conversation, once a frame before the step. True when there is none.
+    bool UI_Proc(bool _ui_touch_cancel);
+
+    // Event flags: 0 always holds; a negative number holds while that flag is off.
+
+    bool CheckFlg(int _num) const;
+    void ms_EV_EF_ON(int _num);
+    void ms_EV_EF_OFF(int _num);
+    void ms_EV_EF_SET(int _num, bool _active);
+
+    // The code of the script that is playing, for the loaders of the master tables. Behind its end every reader
+    // answers -1, false or the empty text.
+
+    int ReadEvent(int _read_byte);  ///< unsigned up to three bytes, signed with four
+    bool GetReadEvent_Bool();
+    float GetReadEvent_FloatToShort(int _cnt);  ///< divided by 10 to that power
+    const std::u16string& ReadEvent_String();
+    bool IsReadEnd() const;
+
+    // Opcodes that others run without a script; they have no operands.
+
+    void Camera_EvtProc(int _evt);
+    void Chr_EvtProc(int _evt);
+    void Map_EvtProc(int _evt);
+    /// Ends the script that played last, as its own EV_FINISH does.
+    void ms_EV_FINISH();
+
+    // Conversations
+
+    void Talk_Btl_HoldListRegister(eMes_Tgt _tgt_type, int _tgt_id, int _not_found, int _id, int _anchor,
+                                   int _frame_type, const std::u16string& _name, const std::u16string& _mes);
+    /// Shows the next line that waits in the battle; false when there is none.
+    bool Talk_Btl_HoldListProc();
+    void Talk_ResetHoldList() { m_mes_hold_list.clear(); }
+
+    // Battles: flags that change only after a victory
+
+    void Btl_SetWinEf(const std::vector<int>& _num);
+    void Btl_UseWinEf();
+    void Btl_ClearEf() { m_btn_win_ef.clear(); }
+
+    // The map: where an event lets the leader arrive, and what it has put there
+
+    bool Map_IsWarpPosFixed() const { return m_map_warp_umi_fixed || m_map_warp_ruro_fixed; }
+    Vec2 Map_GetWarpPosFixed() const;
+    int Map_GetRiderFixed() const;  ///< 1 on the sea, 2 in the sky, -1 on foot
+    void Map_ResetWarpFixed() { m_map_warp_umi_fixed = m_map_warp_ruro_fixed = false; }
+    void Map_Effect_Destroy(bool _non_destroy_cancel);
+    void Cam_StopTask();
+    void DestorShaderCamera();
+    bool Chr_IsChrEventNowProc() const { return m_chr_event_now_proc; }
+
+    std::array<int32_t, EF_LENGTH> m_ef{};  ///< the event flags; the save file holds them as they are
+    bool m_chr_input_enable = true;         ///< the player may move and act on the field
+    bool m_chr_event_now_proc = false;      ///< an event frame is open
+    bool m_after_need_auto_save = false;    ///< when the next script ends
+    bool m_backkey_repeat_cancel = false;   ///< the rest of this press of the back key does nothing
+
+protected:
+    void OnCreate() override;
+
+private:
+    /// What a handler says of its opcode: finished, so that the opcode table tells how the script goes on; or not yet,
+    /// so that it runs again in the next step; or how the script goes on in spite of the table.
+    enum class eAfter { Done, Again, Go, Stop };
+    using Handler = eAfter (EventManager::*)(int _evt, const Operands& _op);
+    struct Range {
+        int End;
+        Handler Proc;
+        eAfter Unlisted;  // for numbers without an opcode
+    };
+    static const std::vector<Range>& Ranges();
+
+    /// A script while it runs.
+    struct Slot {
+        bool m_is_evt_active = false;
+        std::u16string m_ev_file_name, m_ev_evt_name;
+        std::shared_ptr<const EventerData> m_evter;
+        std::shared_ptr<const EventTexts> m_evt_string_data;
+        int m_read_position = 0;
+        std::vector<int> m_backup_address_from_sub_evt;
+        int m_wait_frame = 0;
+        double m_wait_end = 0;
+        bool m_is_again = false;  // rests on an opcode that is to run again
+        bool m_is_in_opcode = false;
+        int m_serial = 0;  // tells a script from the next one in the same slot
+    };
+    static constexpr int SUB_BLOCK_MAX = 16;
+
+    int PlayAll();
+    bool Play(int _evt_number);
+    eAfter PlayOpcode(Slot& _slot);
+    eAfter RunHandler(int _evt, const Operands& _op);
+    Operands ReadOperands(const Opcode& _opcode);
+    void BreakOff(Slot& _slot, std::string_view _problem);
+    Slot& Playing() { return m_slots[static_cast<size_t>(m_playing_number)]; }
+    const Slot& Playing() const { return m_slots[static_cast<size_t>(m_playing_number)]; }
+    void ms_EV_JUMP(int _jump, int _flg = 0);
+
+    eAfter Default_EvtProc(int _evt, const Operands& _op);
+    eAfter BGM_EvtProc(int _evt, const Operands& _op);
+    eAfter SE_EvtProc(int _evt, const Operands& _op);
+    eAfter Talk_EvtProc(int _evt, const Operands& _op);
+    eAfter Load_EvtProc(int _evt, const Operands& _op);
+    eAfter Select_EvtProc(int _evt, const Operands& _op);
+    eAfter SysMes_EvtProc(int _evt, const Operands& _op);
+    eAfter Telop_EvtProc(int _evt, const Operands& _op);
+    eAfter Fade_EvtProc(int _evt, const Operands& _op);
+    eAfter Camera_EvtProc(int _evt, const Operands& _op);
+    eAfter Chr_EvtProc(int _evt, const Operands& _op);
+    eAfter Map_EvtProc(int _evt, const Operands& _op);
+    eAfter Party_EvtProc(int _evt, const Operands& _op);
+    eAfter Btl_EvtProc(int _evt, const Operands& _op);
+    eAfter Data_EventProc(int _evt, const Operands& _op);
+    eAfter Player_EvtProc(int _evt, const Operands& _op);
+    eAfter Menu_EvtProc(int _evt, const Operands& _op);
+
+    EventFiles m_files;
+    std::array<Slot, PLAY_CNT> m_slots;
+    int m_playing_number = 0;  // the slot whose code the readers read
+    int m_last_serial = 0;
+    int m_jump_number = 0;  // the last choice that was made
+    std::array<int, 5> m_t{};
+    std::shared_ptr<EventManagerObject> m_so;
+
+    static constexpr int SUB_EVT_NONE = -2, SUB_EVT_ENDED = -1;
+    int m_now_sub_evt = SUB_EVT_NONE;  // or the slot of the running one
+
+    /// A line that waits for its turn in a battle.
+    struct cTalkHold {
+        eMes_Tgt m_tgt_type;
+        int m_tgt_id, m_not_found, m_id, m_anchor, m_frame_type;
+        std::u16string m_name, m_mes;
+    };
+    static constexpr size_t MES_HOLD_LENGTH = 30;
+    std::deque<cTalkHold> m_mes_hold_list;
+
+    bool m_party_changed = false;
+    bool m_chr_input_disable_keep = false;
+    bool m_map_warp_umi_fixed = false, m_map_warp_ruro_fixed = false;
+    int m_map_warp_pos_fixed_x = 0, m_map_warp_pos_fixed_y = 0;
+    std::vector<int> m_btn_win_ef;
+};
