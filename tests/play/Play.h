@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,13 +14,13 @@
 
 struct PlayOptions {
     Vec2 Window{960, 540};
-    std::filesystem::path Save, Server;          ///< an empty folder of its own, and the built one, when left out
-    std::filesystem::path Data;                  ///< the game's, when left out
+    std::filesystem::path Save, Server;  ///< an empty folder of its own, and the built one, when left out
+    std::filesystem::path Data;          ///< the game's, when left out
     std::string Language = "ja";
     std::string FirstScene;
-    bool Pad = false;                            ///< a controller is connected
+    bool Pad = false;  ///< a controller is connected
     uint64_t Seed = 1;
-    bool Game = true;                            ///< builds the game's persistent objects
+    bool Game = true;  ///< builds the game's persistent objects
 };
 
 /// Starts the real program inside a test and plays it, offscreen and on simulated time.
@@ -34,15 +35,16 @@ public:
     /// A real touch on the middle of the element, down in one frame and up in the next.
     /// Fails, and names what is in the way, when something else would be hit.
     void Tap(std::string_view path);
+    void TapAt(Vec2 window_pos);  ///< whatever lies there
     void Drag(std::string_view path, Vec2 by, int frames);
-    void Push(int button, int frames = 1);
-    void Axis(std::string_view name, float value);
+    void Push(int button, int frames = 1);          ///< held for so many frames, then released for one
+    void Axis(std::string_view name, float value);  ///< until it is set again
     void Back();
     void Type(std::u16string_view text);
-    void Picture(const std::filesystem::path& png);
+    void Picture(const std::filesystem::path& png);  ///< of the present state; no time passes
 
     Object& Find(std::string_view path);
-    bool Shows(std::string_view path);           ///< active, on enabled canvases, alpha above 0, inside the window
+    bool Shows(std::string_view path);  ///< active, on enabled canvases, alpha above 0, inside the window
     template <class T>
     T& Get(std::string_view path) {
         T* found = Find(path).Get<T>();
@@ -53,6 +55,7 @@ public:
     const std::vector<BridgeCall>& Calls();
 
 private:
+    void Touch(TouchPhase phase, Vec2 window_pos);
     struct Parts;
     std::unique_ptr<Parts> m_parts;
 };

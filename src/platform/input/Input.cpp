@@ -13,7 +13,12 @@ InputFrame s_now;
 const InputFrame& Input::Now() { return s_now; }
 void Input::Take(const InputFrame& frame) { s_now = frame; }
 
-float Input::Axis(std::string_view name) {
+int Input::AxisNumber(std::string_view name) {
     const auto found = std::ranges::find(AXES, name);
-    return found == AXES.end() ? 0 : s_now.Axes[static_cast<size_t>(found - AXES.begin())];
+    return found == AXES.end() ? -1 : static_cast<int>(found - AXES.begin());
+}
+
+float Input::Axis(std::string_view name) {
+    const int number = AxisNumber(name);
+    return number < 0 ? 0 : s_now.Axes[static_cast<size_t>(number)];
 }

@@ -31,7 +31,8 @@ struct InputFrame {
 class Input {
 public:
     static const InputFrame& Now();
-    static float Axis(std::string_view name);  ///< "Xaxis", "Yaxis", "3rdAxis" ... "8thAxis"
+    static float Axis(std::string_view name);      ///< "Xaxis", "Yaxis", "3rdAxis" ... "8thAxis"
+    static int AxisNumber(std::string_view name);  ///< in InputFrame::Axes; -1 for no axis
     /// Program hands in the record of each frame: the devices' or a test's own.
     static void Take(const InputFrame& frame);
 };
