@@ -1,0 +1,19 @@
+#pragma once
+
+#include "app/eLocaleLanguage.h"
+
+/// What the code already asks of parts of the game that do not stand yet, under their real names.
+/// When one stands, its entry goes and the callers use the real operation.
+namespace Pending {
+
+// LocaleManager
+inline eLocaleLanguage LocaleManager_m_now_language = eLocaleLanguage::JP;
+
+// CharacterManager
+inline void CharacterManager_ResetEmoHideKeep() {}
+inline void CharacterManager_Npc_AllEvtAfterWait() {}
+
+// LoadDataManager
+inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false
+
+}  // namespace Pending
