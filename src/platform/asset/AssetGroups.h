@@ -29,15 +29,15 @@ private:
 class AssetGroups {
 public:
     static bool IsInitialised();
-    static bool IsCacheReady();                                          ///< true from the second frame on
+    static bool IsCacheReady();  ///< true from the second frame on
     static uint64_t CacheBytes();
     static void ClearCache();
     static std::filesystem::path CacheFolder();
     static std::vector<std::string> StorageIds(std::string_view label);  ///< ".../texture_assets_all_1f0c9a.bundle"
     static std::vector<std::string> CachedHashes(std::string_view bundle_name);
-    static GroupLoad Preload(std::string_view label);                    ///< done in a later frame, also without a pack
+    static GroupLoad Preload(std::string_view label);  ///< done in a later frame, also without a pack
     static GroupLoad Download(std::string_view label);
 
     static void SetServer(const std::filesystem::path& folder);
-    static void RunLoads(bool all);                                      ///< a piece a frame; Program calls it
+    static void RunLoads(bool all);  ///< a piece a frame; Program calls it
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -51,6 +52,7 @@ public:
     static std::shared_ptr<T> Get(std::string_view path) {
         return std::static_pointer_cast<T>(GetAny(KeyOf<T>(), path));
     }
+    /// Here the path names the whole file, with its extension if it has one.
     static std::optional<AssetBytes> Bytes(std::string_view path);
     /// All of one folder, in the order of their file names.
     template <class T>
@@ -64,7 +66,8 @@ public:
     static AssetLoad<T> Load(std::string_view address) {
         return AssetLoad<T>(LoadAny(KeyOf<T>(), address));
     }
-    /// How files with this extension become a T. `T::Name` is filled in with the name without folder and group.
+    /// How files with this extension become a T; ASSET_KIND says it from a source file.
+    /// `T::Name` is filled in with the name without folder and group.
     template <class T>
     static void AddKind(std::string_view extension, FromBytes<T> make) {
         AddAnyKind(KeyOf<T>(), extension, [make = std::move(make)](const AssetBytes& bytes, const std::string& path) {
@@ -79,7 +82,12 @@ public:
     static std::string NameOf(std::string_view path);
     /// Program calls it at the start of each frame: finished loads call back here.
     static void RunLoads(bool all);
-    static void Mount(const std::string& folder_or_pack, const std::string& under);   ///< at the program's start
+    /// A folder or a zip becomes a part of the tree. False when it can't be read.
+    static bool Mount(const std::filesystem::path& folder_or_pack, const std::string& under = "");
+    static void Unmount(const std::filesystem::path& folder_or_pack);
+    static void Close();  ///< forgets all mounts, loads and log lines
+    /// For fields that know their class at run time only. A missing one costs no log line here.
+    static std::shared_ptr<void> FindAny(ClassKey kind, std::string_view path);
 
 private:
     static std::shared_ptr<void> GetAny(ClassKey kind, std::string_view path);
@@ -105,3 +113,8 @@ void AssetLoad<T>::Release() {
     if (m_state) m_state->Released = true;
     m_state = nullptr;
 }
+
+/// In the source file of the class: ASSET_KIND(Clip, "ogg", ReadClip), with a function from bytes and path.
+#define ASSET_KIND(Type, extension, make)                                  \
+    [[maybe_unused]] static const bool COMPONENT_JOIN(s_kind_, __LINE__) = \
+        (Assets::AddKind<Type>(extension, make), true);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/asset/Assets.h"
 #include "platform/object/Field.h"
 
 /// Base of what a manager or a scene reads from data/: an XML file with one element, named after the class.
@@ -9,15 +10,20 @@ public:
     std::string Name;
 };
 
-class SettingsClass {
-public:
-    using MakeFunction = std::shared_ptr<Settings> (*)();
-    static bool Register(std::string_view name, ClassKey key, MakeFunction make, const ClassFields& (*fields)(),
-                         void* (*whole)(Settings&));
+/// What is known of one class of settings.
+struct SettingsClass {
+    std::shared_ptr<Settings> (*Make)();
+    const ClassFields& (*Fields)();
+    void* (*Cast)(Settings&);  ///< null for settings of another class
+
+    static bool Register(std::string_view name, ClassKey key, const SettingsClass& known);
+    static const SettingsClass* Find(std::string_view name);
+    static const SettingsClass* Find(ClassKey key);
 };
 
-#define SETTINGS(Class)                                                                              \
-    [[maybe_unused]] static const bool COMPONENT_JOIN(s_settings_, __LINE__) = SettingsClass::Register( \
-        #Class, KeyOf<Class>(), []() -> std::shared_ptr<Settings> { return std::make_shared<Class>(); }, \
-        [] () -> const ClassFields& { return FieldsOf<Class>(); },                                   \
-        [](Settings& settings) -> void* { return static_cast<Class*>(&settings); });
+#define SETTINGS(Class)                                                                                   \
+    [[maybe_unused]] static const bool COMPONENT_JOIN(s_settings_, __LINE__) =                            \
+        SettingsClass::Register(#Class, KeyOf<Class>(),                                                   \
+                                {[]() -> std::shared_ptr<Settings> { return std::make_shared<Class>(); }, \
+                                 []() -> const ClassFields& { return FieldsOf<Class>(); },                \
+                                 [](Settings& settings) -> void* { return dynamic_cast<Class*>(&settings); }});

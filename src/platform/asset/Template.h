@@ -2,7 +2,9 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
+#include "platform/asset/XmlElement.h"
 #include "platform/object/Object.h"
 
 /// A tree of objects with their components, authored in XML.
@@ -10,13 +12,19 @@ class Template {
 public:
     /// On return all references are bound and the creation hooks have run. Keeps the authored local place.
     Object& Make(Object* parent = nullptr) const;
-    /// The top objects of a scene: children of the root element. The caller owns the open scene.
+    /// The top objects of a scene, in one go: the children of its root element. They belong to the scene that was
+    /// begun last.
     void MakeScene() const;
     std::string Name;
 
-    struct Node;                     ///< the parsed tree
-    std::shared_ptr<const Node> Root;
-
-    /// The reference fields that are empty though nothing marks them as optional: "file: Class.Field" each.
+    static std::shared_ptr<Template> FromElement(XmlElement root, std::string name);
+    /// All assets that its components name, to be read before it is made.
+    std::vector<std::pair<ClassKey, std::string>> NamedAssets() const;
+    /// The reference fields that are empty though nothing marks them as optional: "object/path Class.Field" each.
     static std::vector<std::string> EmptyReferences(const Object& made);
+
+    struct Node;
+
+private:
+    std::shared_ptr<const Node> m_root;
 };

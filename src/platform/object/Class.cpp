@@ -38,7 +38,13 @@ Class& Class::Register(Class& known, std::string_view name) {
     return known;
 }
 
-Component* Class::Make() {
+const ClassFields& Class::Fields() const {
+    if (!m_fields) delete Make();
+    if (!m_fields) m_fields.emplace();
+    return *m_fields;
+}
+
+Component* Class::Make() const {
     if (!m_make) return nullptr;
     Component* made;
     if (m_fields) {

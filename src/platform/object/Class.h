@@ -14,7 +14,7 @@ public:
         static Class one(KeyOf<T>(), Maker<T>(), [](Component& c) -> void* { return dynamic_cast<T*>(&c); });
         return one;
     }
-    static Class* Find(std::string_view name);           // as authored, so the case counts
+    static Class* Find(std::string_view name);  // as authored, so the case counts
     static Class* Find(ClassKey key);
     static Class& Register(Class& known, std::string_view name);
 
@@ -22,8 +22,8 @@ public:
     bool IsAbstract() const { return !m_make; }
     /// The component seen as this class, or null.
     void* Cast(Component& component) const { return m_cast(component); }
-    /// Known once the first one has been built.
-    const ClassFields& Fields() const { return *m_fields; }
+    /// None for an abstract class.
+    const ClassFields& Fields() const;
 
 private:
     friend class Object;
@@ -37,13 +37,13 @@ private:
             return nullptr;
         }
     }
-    Component* Make();
+    Component* Make() const;
 
     ClassKey m_key;
     MakeFunction m_make;
     void* (*m_cast)(Component&);
     std::string_view m_name;
-    std::optional<ClassFields> m_fields;
+    mutable std::optional<ClassFields> m_fields;  // known once the first one has been built
 };
 
 #define COMPONENT_JOIN(a, b) a##b

@@ -160,6 +160,7 @@ struct CallsListed {};
 #define FIELD_LIST(Kind, add, ...)                                           \
     [[no_unique_address, maybe_unused]] Kind m_##Kind = [this] {             \
         using Self [[maybe_unused]] = std::remove_pointer_t<decltype(this)>; \
+        (void)this;                                                          \
         if (FieldRecorder* recorder = FieldRecorder::For<Self>()) {          \
             FOR_EACH(add, __VA_ARGS__)                                       \
         }                                                                    \

@@ -49,6 +49,11 @@ Component* Object::Add(Class& known) {
     m_components.push_back(c);
     TreeChanged();
     WorldState& w = WorldState::Now();
+    if (auto* placer = dynamic_cast<Placer*>(c)) {
+        const Vec3 world = Place.World();
+        Place.SetPlacer(placer);
+        if (!w.OpenAssembly) Place.SetWorld(world);  // in a new tree the authored place counts
+    }
     if (w.OpenAssembly) {
         w.OpenAssembly->m_tops.push_back(*this);
     } else {
@@ -255,6 +260,7 @@ void Object::RemoveNow(Component& component) {
     component.m_life = Component::eLife::Gone;
     component.EndReferences();
     std::erase(m_components, &component);
+    if (dynamic_cast<Placer*>(&component) == Place.m_placer) Place.SetPlacer(nullptr);
     TreeChanged();
     w.ComponentGraves.push_back(&component);
 }

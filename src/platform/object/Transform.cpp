@@ -13,8 +13,12 @@ Affine Affine::Place(Vec3 at, float angle, Vec2 scale) {
 }
 
 Affine Affine::operator*(const Affine& i) const {
-    return {xx * i.xx + xy * i.yx, xx * i.xy + xy * i.yy, xx * i.x0 + xy * i.y0 + x0,
-            yx * i.xx + yy * i.yx, yx * i.xy + yy * i.yy, yx * i.x0 + yy * i.y0 + y0,
+    return {xx * i.xx + xy * i.yx,
+            xx * i.xy + xy * i.yy,
+            xx * i.x0 + xy * i.y0 + x0,
+            yx * i.xx + yy * i.yx,
+            yx * i.xy + yy * i.yy,
+            yx * i.x0 + yy * i.y0 + y0,
             z0 + i.z0};
 }
 
@@ -50,6 +54,7 @@ void Transform::Changed() {
 }
 
 void Transform::SetPlacer(Placer* placer) {
+    m_local = Local();
     m_placer = placer;
     Changed();
 }

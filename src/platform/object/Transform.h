@@ -12,7 +12,7 @@ struct Affine {
     float z0 = 0;
 
     static Affine Place(Vec3 at, float angle, Vec2 scale);
-    Affine operator*(const Affine& inner) const;           // inner first
+    Affine operator*(const Affine& inner) const;  // inner first
     Vec3 operator()(Vec3 p) const { return {xx * p.x + xy * p.y + x0, yx * p.x + yy * p.y + y0, p.z + z0}; }
     Vec2 Direction(Vec2 d) const { return {xx * d.x + xy * d.y, yx * d.x + yy * d.y}; }
     /// The way back. A direction that is scaled to 0 stays 0.
@@ -23,6 +23,7 @@ struct Affine {
 };
 
 /// Decides an object's local position in place of its transform: a rectangle with its anchors.
+/// A component that is one takes over when it is added. Added alone, it is told the place where the object stands.
 class Placer {
 public:
     virtual ~Placer() = default;
