@@ -11,7 +11,7 @@ public:
     struct State;
     SceneLoad() = default;
     explicit SceneLoad(std::shared_ptr<State> state) : m_state(std::move(state)) {}
-    float Progress() const;          ///< stands at 0.9 until Allow; 1 when done
+    float Progress() const;  ///< stands at 0.9 until Allow; 1 when done
     void Allow();
     bool Done() const;
     explicit operator bool() const { return m_state != nullptr; }
@@ -27,5 +27,9 @@ class Scenes {
 public:
     static SceneLoad Load(std::string_view path, SceneMode mode);
     static SceneLoad Unload(std::string_view path);
-    static void RunLoads();          ///< Program calls it at the start of each frame
+
+    // For Program.
+    static bool Open(std::string_view path);  ///< the first scene, within this call; false when there is none
+    static void RunLoads(bool all);           ///< at the start of each frame
+    static void Clear();                      ///< forgets scenes and loads, after the world has ended
 };
