@@ -1,0 +1,19 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+
+/// Reminders outside the game. None is ever scheduled; the callers stay ready for it.
+class LocalNotification {
+public:
+    static void NotificationOK() { m_notification_ok = true; }
+    static void SetNotification(std::span<const std::u16string>, std::span<const std::u16string>,
+                                std::span<const int>) {}
+    static void SetNotification(std::u16string_view, std::u16string_view, int) {}
+    static void Notification_Suspend(std::u16string_view, std::u16string_view, int, int, int) {}
+    static void Notification_Resume() {}
+    static void DeleteNotification() {}
+
+    static inline bool m_notification_ok = false;
+};

@@ -1,0 +1,7 @@
+#pragma once
+
+/// The mail to the makers.
+class VesmorOtoiawase {
+public:
+    static void Otoiawase();
+};
