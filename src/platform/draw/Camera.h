@@ -2,14 +2,20 @@
 
 #include <memory>
 
+#include "platform/draw/DrawSurface.h"
 #include "platform/draw/Texture.h"
 #include "platform/object/Component.h"
 
+class DrawBatch;
+
 /// An orthographic camera. Screen points are window pixels from the lower left, with a reduction too;
-/// viewport points run from 0 to 1.
+/// viewport points run from 0 to 1. Their z is the distance from the camera.
 class Camera : public Component {
 public:
-    static Ref<Camera> Main();                   ///< the enabled camera tagged "MainCamera"
+    static Ref<Camera> Main();                     ///< the enabled camera tagged "MainCamera"
+    static const std::vector<Camera*>& ByDepth();  ///< the enabled ones, as they are drawn
+    Camera();
+    ~Camera() override;
 
     void SetHalfHeight(float half_height) { m_half_height = half_height; }
     float HalfHeight() const { return m_half_height; }
@@ -29,13 +35,17 @@ public:
     std::shared_ptr<Texture> RenderOnce();
     /// A part of the world without any filter.
     static std::shared_ptr<Texture> RenderWorldRect(const Rect& world, uint32_t layers, float pixels_per_unit);
+    /// Its picture with all filters, then the layers beyond the picture line.
+    void Draw(DrawBatch& batch, DrawSurface surface);
 
-    uint32_t RenderLayers = ~0u;                 ///< a bit for each render layer that it draws
-    float Depth = 0, Near = 0, Far = 1000;       ///< cameras draw by depth; nothing is cut off
-    Color Background{0, 0, 0, 1};
+    uint32_t RenderLayers = ~0u;            ///< a bit for each render layer that it draws
+    float Depth = 0, Near = 0, Far = 1000;  ///< cameras draw by depth; nothing is cut off
+    Color Background{0, 0, 0, 1};           ///< with alpha 0, what is there already stays
     FIELDS(m_half_height, m_viewport, m_reduction, RenderLayers, Depth, Near, Far, Background)
 
 private:
+    Rect PartOf(Vec2 size) const;
+
     float m_half_height = 5.4f, m_reduction = 1;
     Rect m_viewport{0, 0, 1, 1};
 };

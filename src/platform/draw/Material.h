@@ -31,9 +31,13 @@ public:
 
     /// None for an unknown shader. Lives until Destroy.
     static Ref<Material> Create(std::string_view shader);
-    static const Ref<Material>& Default();       ///< "Sprite"
-    Ref<Material> Copy() const;                  ///< its name begins with the original's
+    static const Ref<Material>& Default();  ///< "Sprite"
+    /// One that lives as long as somebody holds it.
+    static std::shared_ptr<Material> CreateShared(std::string_view shader);
+    Ref<Material> Copy() const;  ///< its name begins with the original's
     void Destroy();
+    static void DestroyAll();
+    ~Material() override;
 
     template <class V>
     void Set(ParamId id, const V& value) {
@@ -46,15 +50,19 @@ public:
         const V* value = found ? std::get_if<V>(found) : nullptr;
         return value ? *value : V{};
     }
+    const Value* Find(ParamId id) const;
+
     const Shader& UsedShader() const { return *m_shader; }
-    const std::vector<std::pair<ParamId, Value>>& Values() const { return m_values; }
+    const std::shared_ptr<Texture>& MainTexture() const;
+    Color MainColor() const;
+    /// The same shader and values, `_MainTex` and `_Color` left aside: both can be drawn in one call.
+    bool LooksLike(const Material& other) const;
     std::string Name;
 
 private:
-    explicit Material(const Shader& shader) : m_shader(&shader) {}
+    explicit Material(const Shader& shader);
     void SetValue(ParamId id, Value value);
-    const Value* Find(ParamId id) const;
 
     const Shader* m_shader;
-    std::vector<std::pair<ParamId, Value>> m_values;
+    std::vector<std::pair<ParamId, Value>> m_values;  // by number; `_MainTex` and `_Color` always stand first
 };

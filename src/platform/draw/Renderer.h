@@ -8,20 +8,26 @@
 /// Base of what draws an object in the world.
 class Renderer : public Component, public DrawEntry {
 public:
-    Rect Bounds() const { return EntryBounds(); }        ///< in the world
+    Rect Bounds() const { return EntryBounds(); }  ///< in the world
     /// Seen by all its users; none for the default.
-    Ref<Material> Shared() const { return m_shared; }
+    Ref<Material> Shared() const { return m_shared ? m_shared : Ref<Material>(m_material.get()); }
+    /// Drops the copy that `Own` has made.
     void SetMaterial(Ref<Material> material);
     /// A copy for this renderer alone, made at the first call. Dies with the renderer.
     Material& Own();
+    ~Renderer() override;
 
     const Object& EntryOwner() const override { return Owner(); }
     bool IsShown() const override { return IsRunning(); }
+    FIELDS(m_layer, m_order)
+    OPTIONAL(m_material)
 
 protected:
-    void OnDestroy() override;
-    const Material* UsedMaterial() const { return m_own ? m_own.Get() : m_shared.Get(); }
+    const Material* UsedMaterial() const { return m_own ? m_own.Get() : Shared().Get(); }
+    /// Around the corners of a rectangle of the object's own space.
+    Rect InWorld(const Rect& own) const;
 
 private:
+    std::shared_ptr<Material> m_material;  // authored
     Ref<Material> m_shared, m_own;
 };

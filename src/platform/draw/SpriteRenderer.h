@@ -9,10 +9,13 @@ public:
     std::shared_ptr<Sprite> Picture;
     Color Tint;
     bool FlipX = false, FlipY = false;
-    FIELDS(Picture, Tint, FlipX, FlipY, m_layer, m_order)
+    FIELDS(Tint, FlipX, FlipY)
     OPTIONAL(Picture)
 
-    Rect EntryBounds() const override;
-    bool IsShown() const override { return Picture && IsRunning(); }
+    Rect EntryBounds() const override { return InWorld(Place()); }
+    bool IsShown() const override { return Picture && Tint.a > 0 && IsRunning(); }
     void Draw(DrawBatch& batch) override;
+
+private:
+    Rect Place() const;  // in the object's own space
 };

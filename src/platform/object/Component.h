@@ -20,8 +20,8 @@ public:
 
     void SetEnabled(bool enabled);
     bool IsEnabled() const { return m_enabled; }
-    /// Switched on, and so are its object and all objects above.
-    bool IsRunning() const { return m_enabled && Owner().IsActiveInScene(); }
+    /// Alive and switched on, and so are its object and all objects above.
+    bool IsRunning() const { return m_enabled && m_life != eLife::Gone && Owner().IsActiveInScene(); }
     Object& Owner() const { return *m_owner; }
     template <class T>
     T* Get() const {

@@ -99,6 +99,7 @@ void Object::TreeChanged() {
 void Object::Attach(Object* parent) {
     m_parent = parent;
     Siblings().push_back(this);
+    WorldState::Now().TreeCounted = false;
     if (!parent) return;
     m_scene = parent->m_scene;
     parent->TreeChanged();
@@ -129,7 +130,27 @@ void Object::SetSiblingIndex(int index) {
     if (siblings[static_cast<size_t>(place)] == this) return;
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + place, this);
+    WorldState::Now().TreeCounted = false;
     if (m_parent) m_parent->TreeChanged();
+}
+
+int Object::PlaceInTree() const {
+    WorldState& w = WorldState::Now();
+    if (std::exchange(w.TreeCounted, true)) return m_place_in_tree;
+    int place = 0;
+    const auto count = [&](int scene) {
+        for (Object* top : w.Tops) {
+            if (top->m_scene == scene) top->CountTree(place);
+        }
+    };
+    count(0);
+    for (int scene : w.Scenes) count(scene);
+    return m_place_in_tree;
+}
+
+void Object::CountTree(int& place) {
+    m_place_in_tree = place++;
+    for (Object* child : m_children) child->CountTree(place);
 }
 
 std::string Object::Path() const { return m_parent ? m_parent->Path() + "/" + Name : Name; }
@@ -216,6 +237,7 @@ void Object::Persist() {
     if (m_parent) SetParent(nullptr, Keep::World);
     move(move, *this);
     WorldState::Now().Unsorted = true;
+    WorldState::Now().TreeCounted = false;
 }
 
 bool Object::IsPersistent() const { return m_parent ? m_parent->IsPersistent() : m_scene == 0; }

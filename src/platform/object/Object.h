@@ -50,6 +50,7 @@ public:
     void SetFirst() { SetSiblingIndex(0); }
     void SetLast() { SetSiblingIndex(1 << 30); }
     void SetSiblingIndex(int index);
+    int PlaceInTree() const;     ///< counts up through the whole tree, parents before their children
     std::string Path() const;  ///< names from the top
 
     void SetActive(bool active);
@@ -87,6 +88,7 @@ private:
     void Wake();  // hooks of what has become active
     void Rest();  // hooks of what no longer is
     void CopyInto(Object& copy, CopyMap& map) const;
+    void CountTree(int& place);
     void EndTree();   // hooks
     void BuryTree();  // references
 
@@ -95,6 +97,7 @@ private:
     std::vector<Component*> m_components;
     int m_scene;  // of a top object; 0 is none
     uint32_t m_tree_version = 0;
+    int m_place_in_tree = 0;
     bool m_active = true, m_active_in_scene = false, m_leaving = false, m_gone = false;
 };
 

@@ -38,4 +38,5 @@ public:
     int LastScene = 0;
     ePhase Phase = ePhase::Between;
     bool Unsorted = false;
+    bool TreeCounted = false;              // each object knows its place in the tree
 };

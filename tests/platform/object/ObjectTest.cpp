@@ -81,6 +81,18 @@ TEST_F(ObjectTest, CopyMapsInnerReferences) {
     EXPECT_EQ(copy.Child("b")->Get<Traced>()->Numbers, b.Numbers);
 }
 
+TEST_F(ObjectTest, PlacesInTheTreeFollowEveryMove) {
+    Object& a = Object::Create("a");
+    Object& b = Object::Create("b");
+    Object& below_b = Object::Create("below_b", &b);
+    EXPECT_LT(a.PlaceInTree(), b.PlaceInTree());
+    EXPECT_LT(b.PlaceInTree(), below_b.PlaceInTree());
+    b.SetFirst();
+    EXPECT_LT(below_b.PlaceInTree(), a.PlaceInTree());
+    below_b.SetParent(&a, Keep::World);
+    EXPECT_LT(a.PlaceInTree(), below_b.PlaceInTree());
+}
+
 Task Count(int frames, int* steps) {
     for (int i = 0; i < frames; ++i) {
         ++*steps;

@@ -1,0 +1,2 @@
+// The plain picture.
+vec4 Paint() { return Picture() * Tint; }

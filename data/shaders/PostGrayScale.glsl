@@ -1,0 +1,5 @@
+// The picture in grey.
+vec4 Paint() {
+    vec4 picture = Picture() * Tint;
+    return vec4(vec3(Grey(picture.rgb)), picture.a);
+}

@@ -1,0 +1,7 @@
+// The picture's colour, moved towards `_Tint` by its alpha. The picture keeps its own alpha.
+uniform vec4 _Tint;
+
+vec4 Paint() {
+    vec4 picture = Picture() * Tint;
+    return vec4(mix(picture.rgb, _Tint.rgb, _Tint.a), picture.a);
+}

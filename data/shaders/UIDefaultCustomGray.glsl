@@ -1,0 +1,5 @@
+// Like UIDefaultCustom, in grey.
+vec4 Paint() {
+    vec4 picture = Picture();
+    return vec4(vec3(Grey(picture.rgb)) * Tint.rgb * 2.0, picture.a * Tint.a);
+}

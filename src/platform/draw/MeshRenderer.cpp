@@ -1,0 +1,9 @@
+#include "platform/draw/MeshRenderer.h"
+
+#include "platform/draw/DrawBatch.h"
+
+COMPONENT(MeshRenderer)
+
+Rect MeshRenderer::EntryBounds() const { return InWorld(Shape.Bounds()); }
+
+void MeshRenderer::Draw(DrawBatch& batch) { batch.Add(Shape, Owner().Place.ToWorld(), Tint, Tex, UsedMaterial()); }

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+
+#include "platform/object/Types.h"
+
+/// Rectangles of a picture that stay on the graphics device: drawn often, changed seldom.
+class QuadBuffer {
+public:
+    struct Corner {
+        Vec2 Pos, Tex;
+    };
+    struct Quad {
+        Corner Corners[4];
+        Quad() = default;
+        Quad(const Rect& place, const Rect& tex);
+    };
+
+    explicit QuadBuffer(std::span<const Quad> quads);
+    ~QuadBuffer();
+    QuadBuffer(const QuadBuffer&) = delete;
+    QuadBuffer& operator=(const QuadBuffer&) = delete;
+    void Update(size_t first, std::span<const Quad> quads);
+    uint32_t Handle() const { return m_handle; }
+
+private:
+    uint32_t m_handle = 0;
+    int m_context;
+};

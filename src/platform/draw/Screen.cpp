@@ -1,0 +1,124 @@
+#include "platform/draw/Screen.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <array>
+#include <memory>
+
+#include "platform/device/Device.h"
+#include "platform/device/Log.h"
+#include "platform/draw/Camera.h"
+#include "platform/draw/DrawBatch.h"
+#include "platform/draw/Material.h"
+#include "platform/draw/RenderTarget.h"
+#include "platform/draw/Shader.h"
+
+namespace {
+
+struct State {
+    SDL_Window* Window = nullptr;
+    SDL_GLContext Device = nullptr;
+    Vec2 Size;
+    bool Offscreen = false;
+    int Context = 0, Openings = 0, SwapInterval = -1;
+    std::unique_ptr<DrawBatch> Batch;
+    std::array<std::unique_ptr<RenderTarget>, 2> Spares;
+    std::function<void(DrawBatch&)> Overlay;
+    std::vector<std::string>* OrderRecord = nullptr;
+};
+State s_state;
+
+bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
+    if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    const std::pair<SDL_GLattr, int> wanted[] = {{SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES},
+                                                 {SDL_GL_CONTEXT_MAJOR_VERSION, 3},
+                                                 {SDL_GL_CONTEXT_MINOR_VERSION, 0},
+                                                 {SDL_GL_DEPTH_SIZE, 0}};
+    for (const auto& [attribute, value] : wanted) SDL_GL_SetAttribute(attribute, value);
+    const Uint32 flags = SDL_WINDOW_OPENGL | (offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN);
+    s_state.Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                      static_cast<int>(size.x), static_cast<int>(size.y), flags);
+    if (s_state.Window) s_state.Device = SDL_GL_CreateContext(s_state.Window);
+    return s_state.Device;
+}
+
+void Draw() {
+    State& s = s_state;
+    s.Batch->ResetCount();
+    if (s.OrderRecord) s.OrderRecord->clear();
+    const DrawSurface window = DrawSurface::Whole(0, s.Size);
+    s.Batch->Begin(window.Window, window);
+    s.Batch->Clear({0, 0, 0, 1});
+    for (Camera* camera : Camera::ByDepth()) camera->Draw(*s.Batch, window);
+    s.Batch->Begin(window.Window, window);
+    if (s.Overlay) s.Overlay(*s.Batch);
+    s.Batch->Flush();
+}
+
+}  // namespace
+
+bool Screen::Open(Vec2 size, bool offscreen, const std::string& title) {
+    Close();
+    if (!OpenContext(size, offscreen, title)) {
+        Log::Line(std::string("can't draw: ") + SDL_GetError());
+        Close();
+        return false;
+    }
+    s_state.Size = size;
+    s_state.Offscreen = offscreen;
+    s_state.Context = ++s_state.Openings;
+    s_state.Batch = std::make_unique<DrawBatch>();
+    return true;
+}
+
+void Screen::Close() {
+    State& s = s_state;
+    Material::DestroyAll();
+    Shader::Clear();
+    s.Spares = {};
+    s.Batch = nullptr;
+    s.Context = 0;
+    if (s.Device) SDL_GL_DeleteContext(s.Device);
+    if (s.Window) SDL_DestroyWindow(s.Window);
+    if (s.Window) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    const int openings = s.Openings;
+    s = State();
+    s.Openings = openings;
+}
+
+void Screen::DrawFrame() {
+    if (!s_state.Context) return;
+    Draw();
+    if (s_state.Offscreen) return;
+    const int interval = Device::Sync() ? 1 : 0;
+    if (std::exchange(s_state.SwapInterval, interval) != interval) SDL_GL_SetSwapInterval(interval);
+    SDL_GL_SwapWindow(s_state.Window);
+}
+
+std::vector<uint8_t> Screen::ReadPicture() {
+    const int width = static_cast<int>(s_state.Size.x), height = static_cast<int>(s_state.Size.y);
+    if (!s_state.Context) return {};
+    Draw();
+    return Texture::ReadFrame(0, width, height);
+}
+
+bool Screen::SavePicture(const std::filesystem::path& png) {
+    if (!s_state.Context) return false;
+    return Texture::SavePng(png, static_cast<int>(s_state.Size.x), static_cast<int>(s_state.Size.y), ReadPicture());
+}
+
+SDL_Window* Screen::Window() { return s_state.Window; }
+int Screen::DrawCalls() { return s_state.Batch ? s_state.Batch->DrawCalls() : 0; }
+void Screen::SetOverlay(std::function<void(DrawBatch&)> draw) { s_state.Overlay = std::move(draw); }
+void Screen::RecordOrder(std::vector<std::string>* into) { s_state.OrderRecord = into; }
+int Screen::Context() { return s_state.Context; }
+DrawBatch& Screen::Batch() { return *s_state.Batch; }
+std::vector<std::string>* Screen::OrderRecord() { return s_state.OrderRecord; }
+
+const RenderTarget& Screen::Spare(size_t index, int width, int height) {
+    std::unique_ptr<RenderTarget>& spare = s_state.Spares[index];
+    if (!spare || !spare->Fits(width, height)) spare = std::make_unique<RenderTarget>(width, height, false);
+    return *spare;
+}

@@ -1,0 +1,171 @@
+#include "platform/draw/Shader.h"
+
+#include <GLES3/gl3.h>
+
+#include <array>
+
+#include "platform/device/Log.h"
+#include "platform/draw/DrawBatch.h"
+#include "platform/draw/Screen.h"
+
+namespace {
+
+constexpr char VERTEX[] = R"(#version 300 es
+layout(location = 0) in vec2 a_pos;
+layout(location = 1) in vec2 a_tex;
+layout(location = 2) in vec4 a_tint;
+layout(location = 3) in float a_slot;
+uniform vec3 u_ToWorldX, u_ToWorldY;
+uniform vec4 u_View;
+out highp vec2 TexCoord;
+out highp vec2 World;
+out highp vec4 Tint;
+flat out highp float Slot;
+void main() {
+    World = vec2(dot(u_ToWorldX, vec3(a_pos, 1.0)), dot(u_ToWorldY, vec3(a_pos, 1.0)));
+    gl_Position = vec4(World * u_View.xy + u_View.zw, 0.0, 1.0);
+    TexCoord = a_tex;
+    Tint = a_tint;
+    Slot = a_slot;
+}
+)";
+
+/// What a Paint function may use. Screen places are window pixels from the lower left, with a reduction too.
+constexpr char FRAGMENT[] = R"(#version 300 es
+precision highp float;
+in vec2 TexCoord;                 // 0 to 1, y upward
+in vec2 World;
+in vec4 Tint;                     // the vertex colour with `_Color`
+flat in float Slot;
+out vec4 Result;
+uniform float _Time;              // scaled seconds
+uniform vec2 _ScreenSize;
+uniform float _PixelsPerUnit;
+uniform vec4 u_Surface;
+uniform sampler2D u_Picture0, u_Picture1, u_Picture2, u_Picture3, u_Picture4, u_Picture5, u_Picture6, u_Picture7;
+
+vec4 PictureAt(vec2 at) {
+    switch (int(Slot)) {
+        case 1: return textureLod(u_Picture1, at, 0.0);
+        case 2: return textureLod(u_Picture2, at, 0.0);
+        case 3: return textureLod(u_Picture3, at, 0.0);
+        case 4: return textureLod(u_Picture4, at, 0.0);
+        case 5: return textureLod(u_Picture5, at, 0.0);
+        case 6: return textureLod(u_Picture6, at, 0.0);
+        case 7: return textureLod(u_Picture7, at, 0.0);
+        default: return textureLod(u_Picture0, at, 0.0);
+    }
+}
+vec4 Picture() { return PictureAt(TexCoord); }
+vec2 ScreenPos() { return gl_FragCoord.xy * u_Surface.xy + u_Surface.zw; }
+/// The picture, drifting and rippling without end: it goes on mirrored at its edges.
+vec4 Drifting() {
+    vec2 ripple = vec2(sin(TexCoord.y * 18.0 + _Time * 0.9), cos(TexCoord.x * 15.0 + _Time * 0.7)) * 0.008;
+    return PictureAt(abs(mod(TexCoord + 1.0 + vec2(0.011, 0.007) * _Time + ripple, 2.0) - 1.0));
+}
+float Grey(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
+#line 1
+)";
+
+constexpr char PAINT[] = "\nvoid main() { Result = Paint(); }\n";
+
+std::vector<std::unique_ptr<const Shader>>& All() {
+    static std::vector<std::unique_ptr<const Shader>> all;
+    return all;
+}
+
+/// What the device says about a shader or a program when it refuses it.
+template <class Get>
+std::string Complaint(uint32_t handle, Get get) {
+    std::array<char, 1024> text{};
+    get(handle, static_cast<GLsizei>(text.size()), nullptr, text.data());
+    return text.data();
+}
+
+uint32_t Compile(uint32_t kind, std::initializer_list<std::string_view> pieces, std::string& complaint) {
+    std::vector<const char*> texts;
+    std::vector<GLint> lengths;
+    for (const std::string_view piece : pieces) {
+        texts.push_back(piece.data());
+        lengths.push_back(static_cast<GLint>(piece.size()));
+    }
+    const uint32_t handle = glCreateShader(kind);
+    glShaderSource(handle, static_cast<GLsizei>(texts.size()), texts.data(), lengths.data());
+    glCompileShader(handle);
+    GLint fine = 0;
+    glGetShaderiv(handle, GL_COMPILE_STATUS, &fine);
+    if (!fine) complaint += Complaint(handle, glGetShaderInfoLog);
+    return handle;
+}
+
+uint32_t Link(std::string_view paint, std::string& complaint) {
+    const uint32_t program = glCreateProgram();
+    for (const uint32_t part : {Compile(GL_VERTEX_SHADER, {VERTEX}, complaint),
+                                Compile(GL_FRAGMENT_SHADER, {FRAGMENT, paint, PAINT}, complaint)}) {
+        glAttachShader(program, part);
+        glDeleteShader(part);
+    }
+    if (complaint.empty()) {
+        glLinkProgram(program);
+        GLint fine = 0;
+        glGetProgramiv(program, GL_LINK_STATUS, &fine);
+        if (!fine) complaint = Complaint(program, glGetProgramInfoLog);
+    }
+    if (complaint.empty()) return program;
+    glDeleteProgram(program);
+    return 0;
+}
+
+}  // namespace
+
+const Shader* Shader::Add(std::string_view name, std::string_view paint) {
+    if (const Shader* known = Find(name)) return known;
+    if (!Screen::Context()) return nullptr;
+    std::string complaint;
+    const uint32_t program = Link(paint, complaint);
+    if (!program) {
+        Log::Line("shader " + std::string(name) + ": " + complaint);
+        return nullptr;
+    }
+    return All().emplace_back(new Shader(name, program)).get();
+}
+
+const Shader* Shader::Find(std::string_view name) {
+    for (const auto& shader : All()) {
+        if (shader->m_name == name) return shader.get();
+    }
+    return nullptr;
+}
+
+void Shader::Clear() { All().clear(); }
+
+Shader::Shader(std::string_view name, uint32_t program) : m_name(name), m_program(program) {
+    const auto place = [program](const char* uniform) { return glGetUniformLocation(program, uniform); };
+    m_standard = {place("u_ToWorldX"), place("u_ToWorldY"),  place("u_View"),        place("u_Surface"),
+                  place("_Time"),      place("_ScreenSize"), place("_PixelsPerUnit")};
+    glUseProgram(program);
+    for (int i = 0; i < DrawBatch::MOST_TEXTURES; ++i) {
+        glUniform1i(place(("u_Picture" + std::to_string(i)).c_str()), i);
+    }
+    GLint count = 0;
+    glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
+    int texture = DrawBatch::MOST_TEXTURES;
+    for (GLint i = 0; i < count; ++i) {
+        std::array<char, 128> text{};
+        GLint size = 0;
+        GLenum type = 0;
+        glGetActiveUniform(program, static_cast<GLuint>(i), static_cast<GLsizei>(text.size()), nullptr, &size, &type,
+                           text.data());
+        const std::string_view uniform = text.data();
+        const bool standard = uniform == "_Time" || uniform == "_ScreenSize" || uniform == "_PixelsPerUnit";
+        if (standard || uniform.starts_with("u_")) continue;
+        const int at = place(text.data());
+        const int unit = type == GL_SAMPLER_2D ? texture++ : -1;
+        if (unit >= 0) glUniform1i(at, unit);
+        m_parameters.push_back({uniform, at, unit, type});
+    }
+}
+
+Shader::~Shader() {
+    if (Screen::Context()) glDeleteProgram(m_program);
+}

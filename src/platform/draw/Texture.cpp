@@ -1,0 +1,119 @@
+#include "platform/draw/Texture.h"
+
+#include <GLES3/gl3.h>
+#include <SDL_image.h>
+
+#include <cstring>
+#include <memory>
+
+#include "platform/device/Log.h"
+#include "platform/draw/Screen.h"
+
+namespace {
+
+constexpr size_t PIXEL = 4;
+size_t s_live_bytes = 0;
+
+/// The device counts rows from the bottom, files from the top.
+std::vector<uint8_t> Flipped(std::span<const uint8_t> pixels, int width, int height) {
+    std::vector<uint8_t> flipped(pixels.size());
+    if (pixels.empty()) return flipped;
+    const size_t row = static_cast<size_t>(width) * PIXEL, rows = static_cast<size_t>(height);
+    for (size_t y = 0; y < rows; ++y) std::memcpy(&flipped[y * row], &pixels[(rows - 1 - y) * row], row);
+    return flipped;
+}
+
+using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
+
+}  // namespace
+
+Texture::Texture(int width, int height, std::span<const uint8_t> rgba, bool smooth)
+    : m_width(width), m_height(height), m_context(Screen::Context()) {
+    if (!m_context) return;
+    const auto pixels = Flipped(rgba, width, height);
+    glGenTextures(1, &m_handle);
+    glBindTexture(GL_TEXTURE_2D, m_handle);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 pixels.empty() ? nullptr : pixels.data());
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    SetSmooth(smooth);
+    s_live_bytes += static_cast<size_t>(width * height) * PIXEL;
+}
+
+Texture::~Texture() {
+    if (!m_handle) return;
+    s_live_bytes -= static_cast<size_t>(m_width * m_height) * PIXEL;
+    if (m_context == Screen::Context()) glDeleteTextures(1, &m_handle);
+}
+
+const std::shared_ptr<Texture>& Texture::White() {
+    static std::shared_ptr<Texture> white;
+    if (!white || white->m_context != Screen::Context()) {
+        static constexpr uint8_t PIXELS[PIXEL] = {255, 255, 255, 255};
+        white = std::make_shared<Texture>(1, 1, PIXELS);
+    }
+    return white;
+}
+
+std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> bytes, bool smooth) {
+    const Surface read(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1),
+                       SDL_FreeSurface);
+    const Surface rgba(read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
+                       SDL_FreeSurface);
+    if (!rgba) {
+        Log::Line(std::string("not a picture: ") + SDL_GetError());
+        return nullptr;
+    }
+    const auto row = static_cast<size_t>(rgba->w) * PIXEL;
+    std::vector<uint8_t> pixels(row * static_cast<size_t>(rgba->h));
+    const auto* from = static_cast<const uint8_t*>(rgba->pixels);
+    for (int y = 0; y < rgba->h; ++y) std::memcpy(&pixels[static_cast<size_t>(y) * row], from + y * rgba->pitch, row);
+    return std::make_shared<Texture>(rgba->w, rgba->h, pixels, smooth);
+}
+
+void Texture::SetSmooth(bool smooth) {
+    if (!m_handle || m_context != Screen::Context()) return;
+    glBindTexture(GL_TEXTURE_2D, m_handle);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
+}
+
+void Texture::Update(int x, int y, int width, int height, std::span<const uint8_t> rgba) {
+    if (!m_handle || m_context != Screen::Context()) return;
+    const auto pixels = Flipped(rgba, width, height);
+    glBindTexture(GL_TEXTURE_2D, m_handle);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, m_height - y - height, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
+                    pixels.data());
+}
+
+std::vector<uint8_t> Texture::ReadBack() const {
+    if (!m_handle || m_context != Screen::Context()) return {};
+    uint32_t frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_handle, 0);
+    std::vector<uint8_t> pixels = ReadFrame(frame, m_width, m_height);
+    glDeleteFramebuffers(1, &frame);
+    return pixels;
+}
+
+std::vector<uint8_t> Texture::ReadFrame(uint32_t frame, int width, int height) {
+    std::vector<uint8_t> pixels(static_cast<size_t>(width * height) * PIXEL);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    return Flipped(pixels, width, height);
+}
+
+bool Texture::Save(const std::filesystem::path& png) const { return SavePng(png, m_width, m_height, ReadBack()); }
+
+bool Texture::SavePng(const std::filesystem::path& png, int width, int height, std::vector<uint8_t> rgba) {
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(rgba.data(), width, height, 32,
+                                                             width * static_cast<int>(PIXEL), SDL_PIXELFORMAT_RGBA32),
+                          SDL_FreeSurface);
+    if (surface && IMG_SavePNG(surface.get(), png.c_str()) == 0) return true;
+    Log::Line("can't write " + png.string() + ": " + SDL_GetError());
+    return false;
+}
+
+size_t Texture::LiveBytes() { return s_live_bytes; }

@@ -1,0 +1,181 @@
+#include "platform/draw/DrawBatch.h"
+#include "platform/draw/DrawFixture.h"
+#include "platform/draw/PictureFilter.h"
+
+namespace {
+
+using Rgb = std::vector<int>;
+
+class TestFilter : public PictureFilter {
+public:
+    Ref<Material> Through;
+    Ref<Material> Filter() override { return Through; }
+};
+
+TEST_F(DrawFixture, EntriesAreDrawnByLayerOrderDepthAndHierarchy) {
+    const auto add = [](std::string_view name, std::string_view layer, int order, float z = 0) -> Object& {
+        SpriteRenderer& box = AddBox(name, {50, 50}, {10, 10}, {});
+        box.SetLayer(layer);
+        box.SetOrder(order);
+        box.Owner().Place.SetWorld({50, 50, z});
+        return box.Owner();
+    };
+    add("button", "Interface", 0);
+    add("roof", "Overlay", -5);
+    add("first", "Default", 0);
+    add("second", "Default", 0);
+    add("near", "Default", 0, 1);
+    add("below", "Default", 0).SetFirst();
+    add("low", "Default", -30000);
+    add("high", "Default", 40000);
+    add("floor", "Ground", 100);
+    add("unseen", "Default", 0).RenderLayer = 9;
+    add("off", "Default", 0).SetActive(false);
+    AddBox("outside", {-50, 50}, {10, 10}, {});
+    m_camera->RenderLayers = ~(1u << 9);
+    std::vector<std::string> order;
+    Screen::RecordOrder(&order);
+    Screen::DrawFrame();
+    EXPECT_EQ(order,
+              (std::vector<std::string>{"floor", "low", "below", "first", "second", "near", "high", "roof", "button"}));
+}
+
+TEST_F(DrawFixture, ColoursAndPicturesArriveUnchanged) {
+    // Rows from the top: red green, blue white.
+    const std::vector<uint8_t> pixels{255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255};
+    const auto texture = std::make_shared<Texture>(2, 2, pixels, false);
+    AddBox("picture", {40, 40}, {20, 20}, {}, texture);
+    AddBox("flipped", {80, 40}, {20, 20}, {}, texture).FlipY = true;
+    AddBox("half", {120, 40}, {20, 20}, {1, 0, 0, 0.5f});
+    const Pixels drawn = Draw();
+    EXPECT_EQ(drawn.At(35, 45), (Rgb{255, 0, 0}));
+    EXPECT_EQ(drawn.At(45, 45), (Rgb{0, 255, 0}));
+    EXPECT_EQ(drawn.At(35, 35), (Rgb{0, 0, 255}));
+    EXPECT_EQ(drawn.At(75, 35), (Rgb{255, 0, 0}));
+    EXPECT_NEAR(drawn.At(120, 40)[0], 128, 1);
+    EXPECT_EQ(drawn.At(200, 100), (Rgb{0, 0, 0}));
+    EXPECT_EQ(Screen::DrawCalls(), 1);
+    EXPECT_EQ(texture->ReadBack(), pixels);
+}
+
+TEST_F(DrawFixture, NeighboursShareACall) {
+    const std::vector<uint8_t> pixel(4, 255);
+    const auto add = [&](Ref<Material> material) -> SpriteRenderer& {
+        SpriteRenderer& box = AddBox("box", {50, 50}, {10, 10}, {}, std::make_shared<Texture>(1, 1, pixel));
+        box.SetMaterial(material);
+        return box;
+    };
+    const auto calls = [] {
+        Screen::DrawFrame();
+        return Screen::DrawCalls();
+    };
+    for (int i = 0; i < DrawBatch::MOST_TEXTURES; ++i) add(nullptr);
+    EXPECT_EQ(calls(), 1);
+    add(nullptr);
+    EXPECT_EQ(calls(), 2);
+    // Copies that differ only in their colour go together; other values part them.
+    const Ref<Material> shared = Material::Create("SpriteAnim");
+    for (const float alpha : {0.1f, 0.2f, 0.3f}) add(shared).Own().Set("_Color", Color{1, 1, 1, alpha});
+    EXPECT_EQ(calls(), 3);
+    add(shared).Own().Set("_Tint", Color{1, 0, 0, 1});
+    EXPECT_EQ(calls(), 4);
+}
+
+TEST_F(DrawFixture, ClipsCutAndIntersect) {
+    Mesh quad;
+    quad.AddQuad({0, 0, 100, 100}, {0, 0, 1, 1});
+    Screen::SetOverlay([&](DrawBatch& batch) {
+        batch.PushClip({10, 10, 50, 50});
+        batch.PushClip({0, 30, 100, 100});
+        batch.Add(quad, {}, {}, nullptr);
+        batch.PopClip();
+        batch.PopClip();
+    });
+    const Pixels drawn = Draw();
+    for (const auto& [x, y, level] : std::initializer_list<std::tuple<int, int, int>>{
+             {10, 30, 255}, {59, 59, 255}, {9, 40, 0}, {60, 40, 0}, {30, 29, 0}, {30, 60, 0}}) {
+        EXPECT_EQ(drawn.At(x, y)[0], level) << x << " " << y;
+    }
+}
+
+TEST_F(DrawFixture, CameraConvertsPointsWhateverTheReduction) {
+    m_camera->Owner().Place.SetWorld({1000, 500, -10});
+    m_camera->SetHalfHeight(HEIGHT / 4);
+    for (const float reduction : {1.0f, 1.875f}) {
+        m_camera->SetReduction(reduction);
+        EXPECT_EQ(m_camera->WorldToScreen({1000, 500, 0}), Vec3(WIDTH / 2, HEIGHT / 2, 10));
+        EXPECT_EQ(m_camera->WorldToScreen({1010, 500, 0}), Vec3(WIDTH / 2 + 20, HEIGHT / 2, 10));
+        EXPECT_EQ(m_camera->ScreenToWorld({0, 0, 10}), Vec3(1000 - WIDTH / 4, 500 - HEIGHT / 4, 0));
+        EXPECT_EQ(m_camera->WorldToViewport({1000, 500, 0}), Vec3(0.5f, 0.5f, 10));
+    }
+    m_camera->SetViewport({0.5f, 0, 0.5f, 1});
+    EXPECT_EQ(m_camera->WorldToScreen({1000, 500, 0}), Vec3(WIDTH * 3 / 4, HEIGHT / 2, 10));
+}
+
+TEST_F(DrawFixture, ReductionAndFiltersEndAtThePictureLine) {
+    AddBox("map", {160, 90}, {320, 180}, {1, 0, 0, 1});
+    AddBox("button", {160, 90}, {20, 20}, {0, 1, 0, 1}).SetLayer("Interface");
+    auto& filter = m_camera->Owner().Add<TestFilter>();
+    EXPECT_EQ(Draw().At(10, 10), (Rgb{255, 0, 0}));
+    filter.Through = Material::Create("PostGrayScale");
+    m_camera->Owner().Add<TestFilter>().Through = Material::Create("PostGrayScale");
+    for (const float reduction : {1.0f, 1.875f}) {
+        m_camera->SetReduction(reduction);
+        const Pixels drawn = Draw();
+        EXPECT_EQ(drawn.At(10, 10), (Rgb{76, 76, 76}));
+        EXPECT_EQ(drawn.At(160, 90), (Rgb{0, 255, 0}));
+        EXPECT_EQ(drawn.At(150, 90), (Rgb{0, 255, 0}));
+        EXPECT_EQ(drawn.At(149, 90), (Rgb{76, 76, 76}));
+    }
+}
+
+TEST_F(DrawFixture, FadeCoversExactly) {
+    AddBox("map", {160, 90}, {320, 180}, {1, 1, 1, 1});
+    const Ref<Material> fade = Material::Create("Fade");
+    AddBox("cover", {160, 90}, {320, 180}, {}).SetMaterial(fade);
+    fade->Set("_Color", Color{0, 0, 0, 1});
+    for (const auto& [coverage, level] : {std::pair(0.0f, 255), std::pair(0.5f, 128), std::pair(1.0f, 0)}) {
+        fade->Set("_Range", 1 - coverage);
+        EXPECT_NEAR(Draw().At(160, 90)[0], level, 1) << coverage;
+    }
+}
+
+TEST_F(DrawFixture, DarknessLeavesCirclesAroundItsLights) {
+    AddBox("map", {160, 90}, {320, 180}, {1, 1, 1, 1});
+    const Ref<Material> dark = Material::Create("PostDarkness");
+    m_camera->Owner().Add<TestFilter>().Through = dark;
+    m_camera->SetHalfHeight(HEIGHT / 4);  // two pixels a unit
+    dark->Set("_LightPos_1", Vec4{100, 50, 0, 0});
+    dark->Set("_LightRange_1", 20.0f);
+    dark->Set("_LightPos_2", Vec4{250, 100, 0, 0});
+    dark->Set("_LightRange_2", 20.0f);
+    EXPECT_LT(Draw().At(100, 50)[0], 40);
+    dark->Set("_COUNT_LIGHT_1", 1);
+    for (const float reduction : {1.0f, 1.875f}) {
+        m_camera->SetReduction(reduction);
+        const Pixels drawn = Draw();
+        EXPECT_EQ(drawn.At(100, 50)[0], 255);
+        EXPECT_EQ(drawn.At(112, 50)[0], 255);
+        EXPECT_LT(drawn.At(142, 50)[0], 40);
+        EXPECT_LT(drawn.At(250, 100)[0], 40);
+    }
+    dark->Set("_COUNT_LIGHT_1", 0);
+    dark->Set("_COUNT_LIGHT_2", 1);
+    EXPECT_EQ(Draw().At(250, 100)[0], 255);
+    EXPECT_EQ(Draw().At(100, 50)[0], 255);
+}
+
+TEST_F(DrawFixture, PartOfTheWorldInATextureOfItsOwn) {
+    AddBox("map", {500, -50}, {20, 20}, {0, 0, 1, 1}).Owner().RenderLayer = 8;
+    AddBox("hidden", {500, -50}, {20, 20}, {1, 1, 1, 1});
+    const auto texture = Camera::RenderWorldRect({490, -60, 40, 20}, 1u << 8, 0.5f);
+    ASSERT_EQ(texture->Width(), 20);
+    ASSERT_EQ(texture->Height(), 10);
+    const std::vector<uint8_t> pixels = texture->ReadBack();
+    EXPECT_EQ(std::vector<uint8_t>(pixels.begin(), pixels.begin() + 4), (std::vector<uint8_t>{0, 0, 255, 255}));
+    EXPECT_EQ(pixels[4 * 19 + 3], 0);
+    AddBox("seen", {160, 90}, {10, 10}, {1, 1, 0, 1});
+    EXPECT_EQ(m_camera->RenderOnce()->Width(), WIDTH);
+}
+
+}  // namespace
