@@ -9,13 +9,13 @@ public:
     Event<> OnClick;
     bool Interactable = true;
     Color NormalColor, DisabledColor{0.5f, 0.5f, 0.5f, 1};
-    Ref<Graphic> TargetGraphic;      ///< it tints nothing by itself
+    Ref<Graphic> TargetGraphic;  ///< it tints nothing by itself
 
     /// Enabled, active in the scene, interactable itself and below interactable groups only.
     bool IsUsable() const;
-    void OnPointerDown(PointerEvent& event) override;
-    void OnPointerUp(PointerEvent& event) override;
-    void OnPointerClick(PointerEvent& event) override;
+    void OnPointerDown(PointerEvent& event) final;
+    void OnPointerUp(PointerEvent& event) final { Released(event); }
+    void OnPointerClick(PointerEvent& event) final;
     FIELDS(OnClick, Interactable, NormalColor, DisabledColor)
     OPTIONAL(TargetGraphic)
 

@@ -2,42 +2,40 @@
 
 #include "platform/draw/Material.h"
 #include "platform/draw/Mesh.h"
+#include "platform/interface/MeshModifier.h"
 #include "platform/interface/UIRect.h"
 
 class DrawBatch;
 
-/// Changes the mesh of the graphic on the same object after it was built.
-class MeshModifier {
-public:
-    virtual ~MeshModifier() = default;
-    virtual void Modify(Mesh& mesh) = 0;
-};
-
 /// Base of everything that is seen on a canvas. The rectangle takes hits even while its mesh is empty.
 class Graphic : public Component {
 public:
-    void SetColor(Color color);
+    void SetColor(Color color) { m_color = color; }
     Color GetColor() const { return m_color; }
     void SetMaterial(Ref<Material> material) { m_material = material; }
     Ref<Material> GetMaterial() const { return m_material; }
     bool TakesPointer = true;
-    UIRect& Place() const;
+    UIRect& Place() const { return Owner().GetOrAdd<UIRect>(); }
     /// The mesh is built anew before the next drawing.
     void SetDirty() { m_dirty = true; }
 
     /// The canvas calls it, with the alpha of all groups above.
     virtual void Draw(DrawBatch& batch, float alpha);
     virtual std::shared_ptr<Texture> MainTexture() const { return nullptr; }
+    /// What is drawn, up to date.
+    const Mesh& Shape();
     FIELDS(m_color, TakesPointer)
 
 protected:
-    /// In the rectangle's own space. Only runs when marked dirty. Vertex colours multiply with the graphic's.
+    /// Into an empty mesh, in the rectangle's own space. Only runs when marked dirty. Vertex colours multiply with
+    /// the graphic's.
     virtual void BuildMesh(Mesh& mesh) = 0;
     void OnResize() override { SetDirty(); }
+
+private:
     Mesh m_mesh;
     Color m_color;
     bool m_dirty = true;
-
-private:
+    Vec2 m_pivot;  // that the mesh was built around
     Ref<Material> m_material;
 };

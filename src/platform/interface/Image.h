@@ -15,7 +15,7 @@ public:
     const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
     void SetKind(eImageKind kind);
     eImageKind Kind() const { return m_kind; }
-    void SetFill(float fill);                    ///< 0 to 1, from the left
+    void SetFill(float fill);  ///< 0 to 1, from the left
     float Fill() const { return m_fill; }
     void SetNativeSize();
     std::shared_ptr<Texture> MainTexture() const override { return m_sprite ? m_sprite->Tex : nullptr; }

@@ -6,7 +6,7 @@
 class RawImage : public Graphic {
 public:
     void SetTexture(std::shared_ptr<Texture> texture);
-    void SetTexRect(const Rect& part);           ///< 0 to 1, y upward; an empty one shows nothing
+    void SetTexRect(const Rect& part);  ///< 0 to 1, y upward; an empty one shows nothing
     const Rect& TexRect() const { return m_part; }
     std::shared_ptr<Texture> MainTexture() const override { return m_texture; }
     FIELDS(m_part)

@@ -13,18 +13,20 @@ public:
     bool Horizontal = true, Vertical = true;
     eScrollMovement Movement = eScrollMovement::Elastic;
     bool Inertia = true;
-    float DecelerationRate = 0.0001f;            ///< the share of the speed that is left after one second
-    float WheelStep = 50;                        ///< units a notch
-    Event<Vec2> OnMoved;                         ///< the place, 0 to 1 on each axis from the lower left
+    float DecelerationRate = 0.0001f;  ///< the share of the speed that is left after one second
+    float WheelStep = 50;              ///< units a notch
+    Event<Vec2> OnMoved;               ///< the place, 0 to 1 on each axis from the lower left
 
     void StopInertia() { m_speed = {}; }
     Vec2 Speed() const { return m_speed; }
     void SetSpeed(Vec2 speed) { m_speed = speed; }
-    bool IsDragged() const { return m_dragged; }
+    bool IsDragged() const { return PointerInput::IsDragging(Owner()); }
     /// 0 to 1 on each axis, from the lower left.
     Vec2 Normalized() const;
     void SetNormalized(Vec2 place);
-    Vec2 Hidden() const;                         ///< how much larger the content is than the view; 0 when smaller
+    Vec2 Hidden() const;  ///< how much larger the content is than the view; 0 when smaller
+    Vec2 ViewSize() const { return Viewport ? Viewport->Size() : Vec2(); }
+    void MoveContent(Vec2 anchored);  ///< only on the axes that scroll
 
     void OnMayDrag(PointerEvent& event) override;
     void OnBeginDrag(PointerEvent& event) override;
@@ -34,12 +36,17 @@ public:
     FIELDS(Content, Viewport, Horizontal, Vertical, Movement, Inertia, DecelerationRate, WheelStep, OnMoved)
 
 protected:
-    void OnLateStep() override;
-    void OnDisable() override;
-    int LateOrder() const override { return 10; }        // before what follows the content
-    void MoveContent(Vec2 anchored);
-    Vec2 Beyond(Vec2 anchored) const;            // what leads back inside the bounds
+    void OnLateStep() override { Settle(); }
+    void OnDisable() override { StopInertia(); }
+    int LateOrder() const override { return 16; }  // after the canvas, before what follows the content
+    /// One frame of inertia, or of the way back inside the bounds.
+    void Settle();
 
-    Vec2 m_speed, m_drag_from, m_content_from, m_last;
-    bool m_dragged = false;
+private:
+    Rect ContentInView() const;
+    Vec2 WayBack() const;  // what would lead the content back inside the bounds
+
+    Vec2 m_speed, m_content_from, m_last;
+    Vec3 m_drag_from;
+    int m_finger = 0;
 };

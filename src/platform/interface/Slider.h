@@ -8,22 +8,21 @@ class Slider : public Component, public IPress, public IDrag {
 public:
     float Min = 0, Max = 1;
     bool WholeNumbers = false;
-    Ref<UIRect> Fill, Handle;
-    Event<float> OnChanged;                      ///< at every SetValue, from code too
+    Ref<UIRect> Fill, Handle;  ///< children
+    Event<float> OnChanged;    ///< at every SetValue, from code too
 
     void SetValue(float value);
     float Value() const { return m_value; }
-    void OnPointerDown(PointerEvent& event) override;
-    void OnPointerUp(PointerEvent& event) override;
-    void OnBeginDrag(PointerEvent& event) override;
-    void OnDrag(PointerEvent& event) override;
-    void OnEndDrag(PointerEvent& event) override;
+    void OnPointerDown(PointerEvent& event) override { Follow(event); }
+    void OnPointerUp(PointerEvent&) override {}
+    void OnBeginDrag(PointerEvent&) override {}
+    void OnDrag(PointerEvent& event) override { Follow(event); }
+    void OnEndDrag(PointerEvent&) override {}
     FIELDS(Min, Max, WholeNumbers, m_value, OnChanged)
     OPTIONAL(Fill, Handle)
 
 protected:
-    void OnCreate() override;
-    void OnResize() override;
+    void OnCreate() override { Show(); }
 
 private:
     void Show();

@@ -7,7 +7,7 @@
 ///
 /// size = size delta + parent size x (maximum anchor - minimum anchor); the pivot stands at
 /// parent's lower left + parent size x lerp(minimum anchor, maximum anchor, pivot) + anchored position.
-class UIRect : public Component, public Placer {
+class UIRect final : public Component, public Placer {
 public:
     Vec2 AnchorMin() const { return m_anchor_min; }
     Vec2 AnchorMax() const { return m_anchor_max; }
@@ -15,8 +15,8 @@ public:
     Vec2 Anchored() const { return m_anchored; }
     Vec2 SizeDelta() const { return m_size_delta; }
     // Each takes effect at once; a new pivot or anchor moves the rectangle.
-    void SetAnchorMin(Vec2 anchor);
-    void SetAnchorMax(Vec2 anchor);
+    void SetAnchorMin(Vec2 anchor) { SetAnchors(anchor, m_anchor_max); }
+    void SetAnchorMax(Vec2 anchor) { SetAnchors(m_anchor_min, anchor); }
     void SetAnchors(Vec2 min, Vec2 max);
     void SetPivot(Vec2 pivot);
     void SetAnchored(Vec2 position);
@@ -35,16 +35,11 @@ public:
     Vec3 LocalPosition() const override;
     void SetLocalPosition(Vec3 position) override;
     void ParentChanged() override;
-    /// A canvas decides the size of its own rectangle.
-    void SetDriven(Vec2 size);
     FIELDS(m_anchor_min, m_anchor_max, m_pivot, m_anchored, m_size_delta, m_z)
 
-protected:
-    void OnCreate() override;
-    void OnDestroy() override;
-
 private:
-    void Update(Vec2 old_size);
+    void Resized(Vec2 old_size);
+    Vec2 SizeIn(Vec2 parent_size) const { return m_size_delta + parent_size * (m_anchor_max - m_anchor_min); }
     Vec2 Reference() const;
 
     Vec2 m_anchor_min{0.5f, 0.5f}, m_anchor_max{0.5f, 0.5f}, m_pivot{0.5f, 0.5f}, m_anchored, m_size_delta{100, 100};

@@ -1,0 +1,61 @@
+#include "platform/interface/GlyphSheet.h"
+
+namespace {
+
+constexpr int SIDE = 2048;
+constexpr int GAP = 1;       // so that smoothing finds nothing of the neighbour
+constexpr float RIM = 0.5f;  // drawn around the ink, for edges that are as soft as the rest
+std::weak_ptr<GlyphSheet> s_current;
+
+uint64_t KeyOfGlyph(char32_t character, eFontWeight weight, int pixels) {
+    return character | static_cast<uint64_t>(weight) << 32 | static_cast<uint64_t>(pixels) << 33;
+}
+
+}  // namespace
+
+std::shared_ptr<GlyphSheet> GlyphSheet::Current() {
+    std::shared_ptr<GlyphSheet> sheet = s_current.lock();
+    if (!sheet) s_current = sheet = std::make_shared<GlyphSheet>();
+    return sheet;
+}
+
+void GlyphSheet::Renew() { s_current.reset(); }
+
+GlyphSheet::GlyphSheet() {
+    std::vector<uint8_t> blank(static_cast<size_t>(SIDE) * SIDE * 4, 255);
+    for (size_t alpha = 3; alpha < blank.size(); alpha += 4) blank[alpha] = 0;
+    m_picture = std::make_shared<Texture>(SIDE, SIDE, blank);
+    m_picture->Name = "glyphs";
+}
+
+bool GlyphSheet::Place(int width, int height) {
+    if (m_x + width > SIDE) {
+        m_x = GAP;
+        m_y += std::exchange(m_row_height, 0);
+    }
+    if (width > SIDE || m_y + height > SIDE) return false;
+    m_row_height = std::max(m_row_height, height);
+    return true;
+}
+
+const GlyphSheet::Glyph* GlyphSheet::Find(char32_t character, eFontWeight weight, int pixels) {
+    const uint64_t key = KeyOfGlyph(character, weight, pixels);
+    const auto known = m_glyphs.find(key);
+    if (known != m_glyphs.end()) return &known->second;
+    const Font::Drawing drawing = Font::Draw(character, weight, pixels);
+    const int width = static_cast<int>(drawing.Ink.width), height = static_cast<int>(drawing.Ink.height);
+    Glyph glyph{drawing.Ink, {}};
+    if (width > 0) {
+        if (!Place(width + GAP, height + GAP)) return nullptr;
+        m_picture->Update(m_x, m_y, width, height, drawing.White);
+        constexpr float PIXEL = 1.0f / SIDE;
+        const auto with_rim = [](float x, float y, const Rect& ink) {
+            return Rect{x - RIM, y - RIM, ink.width + 2 * RIM, ink.height + 2 * RIM};
+        };
+        glyph.Ink = with_rim(drawing.Ink.x, drawing.Ink.y, drawing.Ink);
+        const Rect tex = with_rim(static_cast<float>(m_x), static_cast<float>(SIDE - m_y - height), drawing.Ink);
+        glyph.Tex = {tex.x * PIXEL, tex.y * PIXEL, tex.width * PIXEL, tex.height * PIXEL};
+        m_x += width + GAP;
+    }
+    return &(m_glyphs[key] = glyph);
+}

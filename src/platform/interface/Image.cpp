@@ -1,0 +1,86 @@
+#include "platform/interface/Image.h"
+
+COMPONENT(Image)
+
+namespace {
+
+/// The stretches of a nine-slice along one axis: where they end in the rectangle and in the picture.
+struct Cuts {
+    std::array<float, 4> Place, Tex;
+
+    Cuts(float start, float length, float tex_start, float tex_length, float pixels, float low, float high) {
+        const float fit = low + high > length ? length / (low + high) : 1;  // borders shrink in a small rectangle
+        Place = {start, start + low * fit, start + length - high * fit, start + length};
+        const float texel = tex_length / pixels;
+        Tex = {tex_start, tex_start + low * texel, tex_start + tex_length - high * texel, tex_start + tex_length};
+    }
+};
+
+void BuildSliced(Mesh& mesh, const Rect& place, const Rect& tex, const Sprite& sprite) {
+    const Vec4& border = sprite.Border;
+    const Cuts x(place.x, place.width, tex.x, tex.width, sprite.Area.width, border.x, border.z);
+    const Cuts y(place.y, place.height, tex.y, tex.height, sprite.Area.height, border.y, border.w);
+    for (size_t row = 0; row < 3; ++row) {
+        for (size_t column = 0; column < 3; ++column) {
+            const auto part = [&](const auto& a, const auto& b) {
+                return Rect{a[column], b[row], a[column + 1] - a[column], b[row + 1] - b[row]};
+            };
+            const Rect piece = part(x.Place, y.Place);
+            if (piece.width > 0 && piece.height > 0) mesh.AddQuad(piece, part(x.Tex, y.Tex));
+        }
+    }
+}
+
+void BuildTiled(Mesh& mesh, const Rect& place, const Rect& tex, Vec2 tile) {
+    constexpr float MOST_TILES = 4096;
+    if (tile.x <= 0 || tile.y <= 0 || (place.width / tile.x) * (place.height / tile.y) > MOST_TILES) return;
+    for (float y = 0; y < place.height; y += tile.y) {
+        for (float x = 0; x < place.width; x += tile.x) {
+            const Vec2 part{std::min(1.0f, (place.width - x) / tile.x), std::min(1.0f, (place.height - y) / tile.y)};
+            mesh.AddQuad({place.x + x, place.y + y, tile.x * part.x, tile.y * part.y},
+                         {tex.x, tex.y, tex.width * part.x, tex.height * part.y});
+        }
+    }
+}
+
+}  // namespace
+
+void Image::SetSprite(std::shared_ptr<Sprite> sprite) {
+    if (sprite == m_sprite) return;
+    m_sprite = std::move(sprite);
+    SetDirty();
+}
+
+void Image::SetKind(eImageKind kind) {
+    if (kind == m_kind) return;
+    m_kind = kind;
+    SetDirty();
+}
+
+void Image::SetFill(float fill) {
+    fill = std::clamp(fill, 0.0f, 1.0f);
+    if (fill == m_fill) return;
+    m_fill = fill;
+    SetDirty();
+}
+
+void Image::SetNativeSize() {
+    if (m_sprite) Place().SetSizeDelta(m_sprite->Area.Size());
+}
+
+void Image::BuildMesh(Mesh& mesh) {
+    Rect place = Place().Local();
+    Rect tex = m_sprite ? m_sprite->TexCoords() : Rect{0, 0, 1, 1};
+    if (m_kind == eImageKind::Filled) {
+        if (m_fill <= 0) return;
+        place.width *= m_fill;
+        tex.width *= m_fill;
+    }
+    if (m_sprite && m_kind == eImageKind::Sliced) {
+        BuildSliced(mesh, place, tex, *m_sprite);
+    } else if (m_sprite && m_kind == eImageKind::Tiled) {
+        BuildTiled(mesh, place, tex, m_sprite->Area.Size());
+    } else {
+        mesh.AddQuad(place, tex);
+    }
+}

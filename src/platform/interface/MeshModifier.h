@@ -1,0 +1,12 @@
+#pragma once
+
+struct Mesh;
+
+/// Changes the mesh of the graphic on the same object each time it was built.
+/// It gets every triangle with corners of its own: a plain image as lower left, upper left, upper right,
+/// upper right, lower right, lower left.
+class MeshModifier {
+public:
+    virtual ~MeshModifier() = default;
+    virtual void Modify(Mesh& mesh) = 0;
+};

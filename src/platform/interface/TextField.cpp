@@ -1,0 +1,99 @@
+#include "platform/interface/TextField.h"
+
+#include <SDL.h>
+
+#include "platform/input/Input.h"
+#include "platform/object/Clock.h"
+
+COMPONENT(TextField)
+
+namespace {
+
+constexpr double CARET_TIME = 0.5;  // seconds seen, and as long hidden
+Ref<TextField> s_editing;
+
+bool IsFirstOfPair(char16_t c) { return c >= 0xD800 && c < 0xDC00; }
+bool IsSecondOfPair(char16_t c) { return c >= 0xDC00 && c < 0xE000; }
+
+}  // namespace
+
+bool TextField::IsAnyEditing() { return bool(s_editing); }
+bool TextField::IsEditing() const { return s_editing.Get() == this; }
+
+void TextField::Set(std::u16string_view text) {
+    if (MaxLength > 0) text = text.substr(0, static_cast<size_t>(MaxLength));
+    if (!text.empty() && IsFirstOfPair(text.back())) text.remove_suffix(1);
+    if (text == m_text) {
+        Show();
+        return;
+    }
+    m_text = text;
+    Show();
+    OnChanged(m_text);
+}
+
+void TextField::StartEdit() {
+    if (IsEditing() || !IsRunning()) return;
+    if (s_editing) s_editing->EndEdit();
+    s_editing = this;
+    SDL_StartTextInput();
+    Show();
+}
+
+void TextField::EndEdit() {
+    if (!IsEditing()) return;
+    s_editing = nullptr;
+    SDL_StopTextInput();
+    Show();
+    OnEnded(m_text);
+}
+
+void TextField::Type(std::u16string_view typed) {
+    std::u16string text = m_text;
+    bool submit = false;
+    for (char16_t c : typed) {
+        if (c == u'\n') {
+            submit = true;
+        } else if (c != u'\b') {
+            text += c;
+        } else if (!text.empty()) {
+            const bool pair = text.size() > 1 && IsSecondOfPair(text.back());
+            text.resize(text.size() - (pair ? 2 : 1));
+        }
+    }
+    Set(text);
+    if (submit) OnSubmit();
+}
+
+bool TextField::IsPressedElsewhere() const {
+    const auto began = [](const Touch& touch) { return touch.Phase == TouchPhase::Began; };
+    if (std::ranges::none_of(Input::Now().Touches, began)) return false;
+    const Touch& touch = *std::ranges::find_if(Input::Now().Touches, began);
+    static std::vector<PointerHit> hits;
+    hits.clear();
+    PointerInput::HitAll(touch.Pos, hits);
+    const bool here = !hits.empty() && hits.front().Target->IsBelow(Owner());
+    hits.clear();
+    return !here;
+}
+
+void TextField::OnStep() {
+    if (!IsEditing()) return;
+    if (IsPressedElsewhere()) {
+        EndEdit();
+        return;
+    }
+    if (!Input::Now().Typed.empty()) Type(Input::Now().Typed);
+    Show();
+}
+
+void TextField::Show() {
+    const bool caret = IsEditing() && std::fmod(Clock::RealTime(), 2 * CARET_TIME) < CARET_TIME;
+    if (Label) {
+        const std::u16string& shown = Label->Get();
+        const bool same =
+            shown.size() == m_text.size() + caret && shown.starts_with(m_text) && (!caret || shown.back() == u'|');
+        if (!same) Label->Set(caret ? m_text + u'|' : m_text);
+    }
+    if (Placeholder) Placeholder->SetEnabled(m_text.empty() && !IsEditing());
+}
