@@ -5,6 +5,8 @@
 Component::Component() : m_serial(++WorldState::Now().Serial) {}
 Component::~Component() = default;
 
+Ref<Component> ListenerOwner(Component& owner) { return owner; }
+
 void Component::OnStep() { m_steps = false; }
 void Component::OnLateStep() { m_late_steps = false; }
 

@@ -9,6 +9,9 @@ class Component;
 struct CopyMap;
 struct Operation;
 
+/// Lets headers hold listeners without knowing what a component is.
+Ref<Component> ListenerOwner(Component& owner);
+
 /// A call to any number of listeners: authored ones first, then those added in code.
 /// A listener is dropped with its owner. Listeners may change the event while it runs.
 template <class... Args>
@@ -16,7 +19,7 @@ class Event {
 public:
     using Listener = std::function<void(Args...)>;
 
-    void Add(Component& owner, Listener listener) { m_added.push_back({owner, std::move(listener)}); }
+    void Add(Component& owner, Listener listener) { m_added.push_back({ListenerOwner(owner), std::move(listener)}); }
     /// Drops what was added in code, not what was authored.
     void Clear() { m_added.clear(); }
     void Replace(Component& owner, Listener listener) {
@@ -37,12 +40,12 @@ public:
     }
 
     /// `operation` is one that the owner's class lists, so it outlives the event.
-    void AddAuthored(Component& owner, const Operation& operation) { m_authored.push_back({owner, &operation}); }
+    void AddAuthored(Component& owner, const Operation& operation) { m_authored.push_back({ListenerOwner(owner), &operation}); }
     template <class Map>
     void CopyAuthored(const Event& from, const Map& map) {
         m_authored.clear();
         for (const auto& [owner, operation] : from.m_authored) {
-            if (Component* target = map.Find(owner)) m_authored.push_back({*target, operation});
+            if (Component* target = map.Find(owner)) m_authored.push_back({ListenerOwner(*target), operation});
         }
     }
 
