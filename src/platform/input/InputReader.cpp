@@ -106,6 +106,7 @@ void InputReader::FeedMouse(const SDL_Event& event) {
     if (event.type == SDL_MOUSEBUTTONUP && left) feed(TouchPhase::Ended, event.button);
     if (event.type == SDL_MOUSEWHEEL) {
         m_wheel += event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -event.wheel.preciseY : event.wheel.preciseY;
+        m_frame.WheelPos = {static_cast<float>(event.wheel.mouseX), m_window.y - 1 - event.wheel.mouseY};
     }
 }
 
