@@ -38,6 +38,7 @@ public:
     static GroupLoad Preload(std::string_view label);  ///< done in a later frame, also without a pack
     static GroupLoad Download(std::string_view label);
 
-    static void SetServer(const std::filesystem::path& folder);
-    static void RunLoads(bool all);  ///< a piece a frame; Program calls it
+    static void SetServer(const std::filesystem::path& folder);  ///< at the program's start
+    static void Close();                                         ///< forgets loads and mounted packs
+    static void RunLoads();                                      ///< a piece of each download a frame; Program calls it
 };

@@ -70,6 +70,5 @@ std::shared_ptr<Clip> Clip::FromBytes(const std::vector<uint8_t>& bytes, const s
     return clip->m_music || clip->m_chunk ? clip : nullptr;
 }
 
-void Clip::AddKinds() {
-    for (const char* extension : {"ogg", "wav"}) Assets::AddKind<Clip>(extension, FromBytes);
-}
+ASSET_KIND(Clip, "ogg", Clip::FromBytes)
+ASSET_KIND(Clip, "wav", Clip::FromBytes)

@@ -20,7 +20,6 @@ public:
     static std::shared_ptr<Clip> FromBytes(const std::vector<uint8_t>& bytes, const std::string& path);
     /// What lies in this folder is streamed, of which only one clip sounds at a time.
     static void StreamFrom(std::string_view folder);
-    static void AddKinds();  ///< to Assets, at the program's start
 
     std::string Name;
     float Length = 0;  ///< in seconds

@@ -1,0 +1,234 @@
+#include "platform/Program.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <random>
+#include <stdexcept>
+
+#include "platform/ToastView.h"
+#include "platform/asset/AssetGroups.h"
+#include "platform/asset/Assets.h"
+#include "platform/asset/Project.h"
+#include "platform/device/Device.h"
+#include "platform/draw/DrawEntry.h"
+#include "platform/draw/Screen.h"
+#include "platform/draw/Texture.h"
+#include "platform/file/Files.h"
+#include "platform/input/InputReader.h"
+#include "platform/interface/PointerInput.h"
+#include "platform/interface/TextField.h"
+#include "platform/object/Clock.h"
+#include "platform/object/Random.h"
+#include "platform/object/World.h"
+#include "platform/scene/Scenes.h"
+#include "platform/sound/Clip.h"
+#include "platform/sound/SoundDevice.h"
+
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+using Seconds = std::chrono::duration<double>;
+
+constexpr float STEP_SECONDS = 1.0f / 60;
+constexpr int MOST_STEPS_A_PICTURE = 4;
+constexpr int BACKGROUND_WAIT_MS = 250;
+constexpr double NEARLY = 0.1;  // the share by which a display may differ and still give one picture a step
+
+FrameStats s_stats;
+
+/// Adds the time until its end to a value of the stats.
+class Stopwatch {
+public:
+    explicit Stopwatch(double& milliseconds) : m_milliseconds(milliseconds), m_start(SteadyClock::now()) {}
+    ~Stopwatch() { m_milliseconds += Seconds(SteadyClock::now() - m_start).count() * 1000; }
+
+private:
+    double& m_milliseconds;
+    SteadyClock::time_point m_start;
+};
+
+std::filesystem::path BesideProgram(const char* name) {
+    const std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
+    return std::filesystem::path(folder ? folder.get() : ".") / name;
+}
+
+}  // namespace
+
+struct Program::Parts {
+    ProgramOptions Options;
+    std::unique_ptr<InputReader> Reader;
+    bool Background = false;
+};
+
+Program::Program(const ProgramOptions& options) : m_parts(new Parts{options, nullptr}) {
+    ProgramOptions& o = m_parts->Options;
+    if (o.Data.empty()) o.Data = BesideProgram("data");
+    if (o.Server.empty()) o.Server = o.Data.parent_path() / "server";
+    Clock::Reset();
+    Random::Seed(o.Seed ? o.Seed : std::random_device()());
+    if (!o.Save.empty()) Files::SetDataFolder(o.Save);
+    try {
+        OpenDevices();
+        ReadData();
+    } catch (...) {
+        Close();
+        throw;
+    }
+}
+
+Program::~Program() { Close(); }
+
+void Program::OpenDevices() {
+    const ProgramOptions& o = m_parts->Options;
+    if (o.Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) != 0) {
+        throw std::runtime_error(std::string("There is no display: ") + SDL_GetError());
+    }
+    Device::Settings settings = Device::FromSystem();
+    if (o.Window) settings.WindowSize = *o.Window;
+    if (!o.Language.empty()) settings.Language = o.Language;
+    if (o.Simulated) settings.OpensAddresses = false;
+    Device::Setup(settings);
+    if (!Screen::Open(settings.WindowSize, o.Offscreen, o.Title)) {
+        throw std::runtime_error(std::string("This display can't be drawn on: ") + SDL_GetError());
+    }
+    if (!o.Simulated) SoundDevice::Open();
+    m_parts->Reader = std::make_unique<InputReader>(settings.WindowSize);
+}
+
+void Program::ReadData() {
+    const ProgramOptions& o = m_parts->Options;
+    if (!Assets::Mount(o.Data)) throw std::runtime_error("The game's data is missing: " + o.Data.string());
+    Project::Read();
+    DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
+    for (const Project::Group& group : Project::Groups()) {
+        if (group.Stream) Clip::StreamFrom(group.Label + "/");
+    }
+    AssetGroups::SetServer(o.Server);
+    ToastView::Make();
+    if (o.Build) o.Build();
+    const std::string first = o.FirstScene.empty() ? Project::FirstScene() : o.FirstScene;
+    if (!Scenes::Open(first)) throw std::runtime_error("The game's data has no scene " + first);
+}
+
+void Program::Close() {
+    World::End();
+    Scenes::Clear();
+    PointerInput::Reset();
+    AssetGroups::Close();
+    Assets::Close();
+    Project::Clear();
+    m_parts->Reader = nullptr;
+    SoundDevice::Close();
+    Screen::Close();
+    SDL_Quit();
+}
+
+bool Program::StepFrame(const InputFrame& input, bool draw) {
+    const long allocations = AllocationCount::Allocations, bytes = AllocationCount::Bytes;
+    s_stats = {};
+    Step(input);
+    if (draw) Draw();
+    s_stats.Allocations = AllocationCount::Allocations - allocations;
+    s_stats.AllocatedBytes = AllocationCount::Bytes - bytes;
+    s_stats.LiveBytes = AllocationCount::LiveBytes;
+    s_stats.PeakBytes = AllocationCount::PeakBytes;
+    s_stats.TextureBytes = static_cast<long>(Texture::LiveBytes());
+    return !Device::WantsToQuit();
+}
+
+void Program::Step(const InputFrame& input) {
+    Clock::Advance(STEP_SECONDS);
+    Input::Take(input);
+    {
+        const Stopwatch time(s_stats.LoadMs);
+        const bool all = m_parts->Options.Simulated;
+        Assets::RunLoads(all);
+        AssetGroups::RunLoads();
+        Scenes::RunLoads(all);
+    }
+    {
+        const Stopwatch time(s_stats.StepMs);
+        PointerInput::RunEvents();
+        World::RunStarts();
+        World::RunSteps();
+    }
+    {
+        const Stopwatch time(s_stats.TaskMs);
+        World::RunTasks();
+    }
+    const Stopwatch time(s_stats.LateMs);
+    World::RunLateSteps();
+    World::RunDestruction();
+}
+
+void Program::Draw() {
+    const Stopwatch time(s_stats.DrawMs);
+    Screen::DrawFrame();
+    s_stats.DrawCalls = Screen::DrawCalls();
+}
+
+bool Program::ReadEvents() {
+    const auto pause = [this](bool background) {
+        if (std::exchange(m_parts->Background, background) == background) return;
+        SoundDevice::SetPaused(background);
+        World::TellPause(background);
+    };
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        m_parts->Reader->Feed(event);
+        if (event.type == SDL_QUIT) return false;
+        if (event.type == SDL_APP_WILLENTERBACKGROUND) pause(true);
+        if (event.type == SDL_APP_DIDENTERFOREGROUND) pause(false);
+        if (event.type != SDL_WINDOWEVENT) continue;
+        switch (event.window.event) {
+            case SDL_WINDOWEVENT_MINIMIZED:
+                pause(true);
+                break;
+            case SDL_WINDOWEVENT_RESTORED:
+                pause(false);
+                break;
+            case SDL_WINDOWEVENT_FOCUS_GAINED:
+                World::TellFocus(true);
+                break;
+            case SDL_WINDOWEVENT_FOCUS_LOST:
+                World::TellFocus(false);
+                break;
+            default:
+                break;
+        }
+    }
+    return true;
+}
+
+void Program::Run() {
+    const Seconds step(STEP_SECONDS);
+    SteadyClock::time_point last = SteadyClock::now(), last_picture;
+    Seconds owed = step;
+    while (ReadEvents()) {
+        if (m_parts->Background) {
+            SDL_WaitEventTimeout(nullptr, BACKGROUND_WAIT_MS);
+            last = SteadyClock::now();
+            continue;
+        }
+        const SteadyClock::time_point now = SteadyClock::now();
+        Seconds passed = now - last;
+        if (std::abs(passed / step - 1) < NEARLY) passed = step;
+        owed = std::min(owed + passed, step * MOST_STEPS_A_PICTURE);
+        last = now;
+        if (owed < step) {
+            SDL_Delay(1);
+            continue;
+        }
+        const int rate = Device::TargetRate();
+        // Half a step early is on time, or a rate of 30 would give 20 pictures.
+        const bool draw = rate <= 0 || now - last_picture + step / 2 >= Seconds(1.0 / rate);
+        if (draw) last_picture = now;
+        for (; owed >= step; owed -= step) {
+            const bool is_last = owed < step * 2;
+            if (!StepFrame(m_parts->Reader->NextFrame(TextField::IsAnyEditing()), draw && is_last)) return;
+        }
+    }
+}
+
+const FrameStats& Program::Stats() { return s_stats; }

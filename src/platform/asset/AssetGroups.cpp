@@ -1,0 +1,168 @@
+#include "platform/asset/AssetGroups.h"
+
+#include <fstream>
+#include <optional>
+
+#include "platform/asset/Assets.h"
+#include "platform/asset/ContentHash.h"
+#include "platform/asset/Project.h"
+#include "platform/device/Log.h"
+#include "platform/file/Files.h"
+#include "platform/object/Clock.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr size_t PIECE = 256 * 1024;
+constexpr int FIRST_READY_FRAME = 2;
+constexpr char PACK[] = ".zip", BUNDLE[] = ".bundle";
+
+std::string BundleName(const Project::Group& group) { return group.Prefix + group.Hash; }
+
+fs::path PackPath(const Project::Group& group) {
+    return AssetGroups::CacheFolder() / BundleName(group) / (group.Hash + PACK);
+}
+
+struct Download {
+    Project::Group Group;
+    std::shared_ptr<GroupLoad::State> State;
+    std::ofstream File;
+    uint64_t Written = 0;
+    ContentHash Hash;
+
+    fs::path PartPath() const { return PackPath(Group).replace_extension(".part"); }
+};
+
+struct Preload {
+    std::string Label;
+    std::shared_ptr<GroupLoad::State> State;
+};
+
+fs::path s_server;
+std::vector<Download> s_downloads;
+std::vector<Preload> s_preloads;
+std::vector<fs::path> s_mounted;
+
+/// The one thing that a phone build replaces. Empty at the end of the file, none when it can't be read.
+std::optional<AssetBytes> ReadFromServer(const std::string& name, uint64_t offset) {
+    std::ifstream file(s_server / name, std::ios::binary);
+    if (!file.seekg(static_cast<std::streamoff>(offset))) return std::nullopt;
+    AssetBytes piece(PIECE);
+    file.read(reinterpret_cast<char*>(piece.data()), static_cast<std::streamsize>(piece.size()));
+    if (file.bad()) return std::nullopt;
+    piece.resize(static_cast<size_t>(file.gcount()));
+    return piece;
+}
+
+void End(Download& download, const std::string& failure) {
+    std::error_code error;
+    download.File.close();
+    const bool whole = failure.empty() && download.File.good();
+    if (whole) fs::rename(download.PartPath(), PackPath(download.Group), error);
+    download.State->Succeeded = whole && !error;
+    download.State->Done = true;
+    if (download.State->Succeeded) return;
+    fs::remove(download.PartPath(), error);
+    Log::Line("download of " + download.Group.Label + " failed: " + (failure.empty() ? "the disk is full" : failure));
+}
+
+void Go(Download& download) {
+    const auto piece = ReadFromServer(BundleName(download.Group) + BUNDLE, download.Written);
+    if (!piece) return End(download, "the server can't be read");
+    if (piece->empty()) {
+        const bool same = download.Hash.Text() == download.Group.Hash;
+        return End(download, same ? "" : "the content has another hash");
+    }
+    download.File.write(reinterpret_cast<const char*>(piece->data()), static_cast<std::streamsize>(piece->size()));
+    if (!download.File) return End(download, "");
+    download.Hash.Add(*piece);
+    download.Written += piece->size();
+    const double whole = static_cast<double>(std::max(download.Group.Bytes, download.Written));
+    download.State->Fraction = static_cast<float>(static_cast<double>(download.Written) / whole);
+}
+
+void Mount(const Preload& preload) {
+    const Project::Group* group = Project::FindGroup(preload.Label);
+    std::error_code error;
+    if (group && fs::exists(PackPath(*group), error)) {
+        preload.State->Succeeded = Assets::Mount(PackPath(*group), group->Label);
+        if (preload.State->Succeeded) s_mounted.push_back(PackPath(*group));
+    }
+    if (!preload.State->Succeeded) Log::Line("no pack of " + preload.Label);
+    preload.State->Fraction = 1;
+    preload.State->Done = true;
+}
+
+void UnmountAll() {
+    for (const fs::path& pack : std::exchange(s_mounted, {})) Assets::Unmount(pack);
+}
+
+}  // namespace
+
+bool AssetGroups::IsInitialised() { return Clock::Frame() >= FIRST_READY_FRAME; }
+bool AssetGroups::IsCacheReady() { return Clock::Frame() >= FIRST_READY_FRAME; }
+fs::path AssetGroups::CacheFolder() { return Files::DataFolder() / "cache"; }
+
+uint64_t AssetGroups::CacheBytes() {
+    uint64_t sum = 0;
+    std::error_code error;
+    for (fs::recursive_directory_iterator i(CacheFolder(), error), end; !error && i != end; i.increment(error)) {
+        const uint64_t bytes = i->is_regular_file(error) ? i->file_size(error) : 0;
+        if (!error) sum += bytes;
+    }
+    return sum;
+}
+
+void AssetGroups::ClearCache() {
+    UnmountAll();
+    std::error_code error;
+    fs::remove_all(CacheFolder(), error);
+}
+
+std::vector<std::string> AssetGroups::StorageIds(std::string_view label) {
+    const Project::Group* group = Project::FindGroup(label);
+    if (!group || group->Hash.empty()) return {};
+    return {(s_server / (BundleName(*group) + BUNDLE)).string()};
+}
+
+std::vector<std::string> AssetGroups::CachedHashes(std::string_view bundle_name) {
+    std::vector<std::string> hashes;
+    std::error_code error;
+    for (fs::directory_iterator i(CacheFolder() / bundle_name, error), end; !error && i != end; i.increment(error)) {
+        if (i->path().extension() == PACK) hashes.push_back(i->path().stem());
+    }
+    return hashes;
+}
+
+GroupLoad AssetGroups::Preload(std::string_view label) {
+    s_preloads.push_back({std::string(label), std::make_shared<GroupLoad::State>()});
+    return GroupLoad(s_preloads.back().State);
+}
+
+GroupLoad AssetGroups::Download(std::string_view label) {
+    const auto running = std::ranges::find(s_downloads, label, [](const auto& d) { return d.Group.Label; });
+    if (running != s_downloads.end()) return GroupLoad(running->State);
+    const Project::Group* group = Project::FindGroup(label);
+    ::Download& download = s_downloads.emplace_back();
+    download.Group = group ? *group : Project::Group{std::string(label)};
+    download.State = std::make_shared<GroupLoad::State>();
+    std::error_code error;
+    fs::create_directories(PackPath(download.Group).parent_path(), error);
+    download.File.open(download.PartPath(), std::ios::binary);
+    return GroupLoad(download.State);
+}
+
+void AssetGroups::SetServer(const fs::path& folder) { s_server = folder; }
+
+void AssetGroups::Close() {
+    UnmountAll();
+    s_preloads.clear();
+    s_downloads.clear();
+}
+
+void AssetGroups::RunLoads() {
+    for (const ::Preload& preload : std::exchange(s_preloads, {})) Mount(preload);
+    for (::Download& download : s_downloads) Go(download);
+    std::erase_if(s_downloads, [](const ::Download& download) { return download.State->Done; });
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <cstdio>
+#include <span>
+#include <string>
+
+/// Tells whether a pack is whole, and one version of it from another. The data build names packs after it.
+class ContentHash {
+public:
+    void Add(std::span<const uint8_t> bytes) {
+        constexpr uint64_t PRIME = 0x100000001B3;
+        for (const uint8_t byte : bytes) m_sum = (m_sum ^ byte) * PRIME;
+    }
+    std::string Text() const {
+        char text[17];
+        std::snprintf(text, sizeof text, "%016llx", static_cast<unsigned long long>(m_sum));
+        return text;
+    }
+
+private:
+    uint64_t m_sum = 0xCBF29CE484222325;
+};
