@@ -143,13 +143,14 @@ GroupLoad AssetGroups::Preload(std::string_view label) {
 GroupLoad AssetGroups::Download(std::string_view label) {
     const auto running = std::ranges::find(s_downloads, label, [](const auto& d) { return d.Group.Label; });
     if (running != s_downloads.end()) return GroupLoad(running->State);
-    const Project::Group* group = Project::FindGroup(label);
     ::Download& download = s_downloads.emplace_back();
-    download.Group = group ? *group : Project::Group{std::string(label)};
     download.State = std::make_shared<GroupLoad::State>();
-    std::error_code error;
-    fs::create_directories(PackPath(download.Group).parent_path(), error);
-    download.File.open(download.PartPath(), std::ios::binary);
+    if (const Project::Group* group = Project::FindGroup(label)) {
+        download.Group = *group;
+        std::error_code error;
+        fs::create_directories(PackPath(*group).parent_path(), error);
+        download.File.open(download.PartPath(), std::ios::binary);
+    }
     return GroupLoad(download.State);
 }
 

@@ -115,6 +115,5 @@ void AssetLoad<T>::Release() {
 }
 
 /// In the source file of the class: ASSET_KIND(Clip, "ogg", ReadClip), with a function from bytes and path.
-#define ASSET_KIND(Type, extension, make)                                  \
-    [[maybe_unused]] static const bool COMPONENT_JOIN(s_kind_, __LINE__) = \
-        (Assets::AddKind<Type>(extension, make), true);
+#define ASSET_KIND(Type, extension, make) \
+    [[maybe_unused]] static const bool LINE_NAME(s_kind_) = (Assets::AddKind<Type>(extension, make), true);

@@ -46,7 +46,8 @@ private:
     mutable std::optional<ClassFields> m_fields;  // known once the first one has been built
 };
 
-#define COMPONENT_JOIN(a, b) a##b
-#define COMPONENT_MARK(line) COMPONENT_JOIN(s_component_, line)
+#define JOIN_NAMES(a, b) a##b
+#define LINE_NAME_OF(begin, line) JOIN_NAMES(begin, line)
+#define LINE_NAME(begin) LINE_NAME_OF(begin, __LINE__)  // one for each line of a source file
 #define COMPONENT(Name) \
-    [[maybe_unused]] static Class& COMPONENT_MARK(__LINE__) = Class::Register(Class::Of<Name>(), #Name);
+    [[maybe_unused]] static Class& LINE_NAME(s_component_) = Class::Register(Class::Of<Name>(), #Name);
