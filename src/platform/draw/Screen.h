@@ -15,7 +15,7 @@ struct SDL_Window;
 class Screen {
 public:
     /// With a hidden window when offscreen. False, with a log line, when the device can't draw.
-    /// Textures and shaders come afterwards.
+    /// Textures come afterwards, and Shader::AddAll, without which nothing is drawn.
     static bool Open(Vec2 size, bool offscreen, const std::string& title);
     static void Close();
     static SDL_Window* Window();

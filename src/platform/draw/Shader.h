@@ -18,6 +18,8 @@ class Shader {
 public:
     /// Compiles it at once. Answers none, and writes a log line, when the device refuses it.
     static const Shader* Add(std::string_view name, std::string_view paint);
+    /// Every file of "shaders/". Program calls it once the screen is open and the data is mounted.
+    static bool AddAll();
     static const Shader* Find(std::string_view name);
     static void Clear();
     ~Shader();

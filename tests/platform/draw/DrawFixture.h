@@ -3,9 +3,8 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
+#include "platform/asset/Assets.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/DrawEntry.h"
@@ -24,11 +23,8 @@ protected:
         settings.WindowSize = {WIDTH, HEIGHT};
         Device::Setup(settings);
         ASSERT_TRUE(Screen::Open(settings.WindowSize, true, "test"));
-        for (const auto& file : std::filesystem::directory_iterator(Source() / "data/shaders")) {
-            std::ostringstream text;
-            text << std::ifstream(file.path()).rdbuf();
-            ASSERT_TRUE(Shader::Add(file.path().stem().string(), text.str())) << file.path();
-        }
+        ASSERT_TRUE(Assets::Mount(Source() / "data"));
+        ASSERT_TRUE(Shader::AddAll());
         DrawEntry::SetLayers({"Ground", "Default", "Overlay", "Interface"}, 3);
         Object& object = Object::Create("camera");
         object.Tag = "MainCamera";
@@ -38,6 +34,7 @@ protected:
     }
     void TearDown() override {
         World::End();
+        Assets::Close();
         Screen::Close();
     }
 

@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "platform/draw/DrawBatch.h"
 #include "platform/draw/DrawFixture.h"
 #include "platform/draw/PictureFilter.h"
@@ -176,6 +178,32 @@ TEST_F(DrawFixture, PartOfTheWorldInATextureOfItsOwn) {
     EXPECT_EQ(pixels[4 * 19 + 3], 0);
     AddBox("seen", {160, 90}, {10, 10}, {1, 1, 0, 1});
     EXPECT_EQ(m_camera->RenderOnce()->Width(), WIDTH);
+}
+
+TEST_F(DrawFixture, PicturesAndMaterialsFromFiles) {
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "pictures";
+    std::filesystem::create_directories(folder);
+    ASSERT_TRUE(Texture::SavePng(folder / "plain.png", 4, 2, std::vector<uint8_t>(32, 200)));
+    ASSERT_TRUE(Texture::SavePng(folder / "window.png", 4, 2, std::vector<uint8_t>(32, 200)));
+    std::ofstream(folder / "sprites.xml")
+        << R"(<sprites><sprite name="window" border="1 0 1 0" pivot="0 1"/></sprites>)";
+    std::ofstream(folder / "cover.xml") << R"(<material shader="Fade" _Range="0.5" _MaskTex="pictures/plain"/>)";
+    std::ofstream(folder / "wrong.png") << "no picture";
+    ASSERT_TRUE(Assets::Mount(folder, "pictures"));
+
+    const auto plain = Assets::Get<Sprite>("pictures/plain"), window = Assets::Get<Sprite>("pictures/window");
+    ASSERT_TRUE(plain && window);
+    EXPECT_EQ(plain->Area, (Rect{0, 0, 4, 2}));
+    EXPECT_EQ(plain->Pivot, (Vec2{0.5f, 0.5f}));
+    EXPECT_EQ(window->Pivot, (Vec2{0, 1}));
+    EXPECT_EQ(window->Border, (Vec4{1, 0, 1, 0}));
+    const auto cover = Assets::Get<Material>("pictures/cover");
+    ASSERT_TRUE(cover);
+    EXPECT_EQ(cover->Name, "cover");
+    EXPECT_EQ(cover->Get<float>("_Range"), 0.5f);
+    EXPECT_EQ(cover->Get<std::shared_ptr<Texture>>("_MaskTex"), Assets::Get<Texture>("pictures/plain"));
+    EXPECT_FALSE(Assets::Get<Texture>("pictures/wrong"));
+    std::filesystem::remove_all(folder);
 }
 
 }  // namespace
