@@ -4,6 +4,7 @@
 
 #include "app/AudioCache.h"
 #include "app/AudioManagerObject.h"
+#include "app/SeNames.h"
 #include "app/SingletonBehaviour.h"
 
 class SoundSource;
@@ -68,25 +69,26 @@ protected:
     void OnStep() override;
 
 private:
+    enum class eFade { None, In, Out };
     struct cSeSource {
         Ref<SoundSource> m_source;
         std::string m_name;  // of the clip started last; emptied by a stop
-        int m_number = -1;
-        float m_volume = 1;
-        bool m_need_fad_in = false, m_need_fad_out = false;
-        double m_fad_timer_s = 0, m_fad_timer_e = 0;  // in game time
+        int m_number = SeNames::None;
+        eFade m_fade = eFade::None;
+        double m_fad_timer_s = 0;  // in game time
+        float m_fad_time = 0;
     };
 
-    SoundSource& AddSource(Object& _root) const;
     float BGM_FullVolume() const;
-    void BGM_PlayClip(const std::string& _bgm_name, std::shared_ptr<Clip> _clip, float _fad_in_spd, bool _loop_enable);
+    void BGM_PlayClip(std::shared_ptr<Clip> _clip, float _fad_in_spd, bool _loop_enable);
     void BGM_EndFades();
     void BGM_StopAndPlayNext(float _fad_in_spd, float _fad_out_spd);
     void BGM_Step();
 
     cSeSource* SE_FreeChannel(bool force_stop);
-    void SE_Start(cSeSource& _channel, const std::shared_ptr<Clip>& _clip, int _se_name, bool _loop);
+    void SE_Start(cSeSource& _channel, const Clip& _clip, int _se_name, float _volume);
     void SE_StopChannel(cSeSource& _channel);
+    void SE_Fade(cSeSource& _channel, eFade _fade, float _time);
     void SE_StepFade(cSeSource& _channel);
     void SE_Step();
 

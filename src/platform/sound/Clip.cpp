@@ -6,14 +6,14 @@
 #include <cstring>
 
 #include "platform/asset/Assets.h"
+#include "platform/asset/Project.h"
 #include "platform/sound/SoundDevice.h"
 
 namespace {
 
-std::vector<std::string> s_streamed;
-
 bool IsStreamed(std::string_view path) {
-    return std::ranges::any_of(s_streamed, [&](const std::string& folder) { return path.starts_with(folder); });
+    const Project::Group* group = Project::FindGroup(path.substr(0, path.find('/')));
+    return group && group->Stream;
 }
 
 SDL_RWops* Reader(const std::vector<uint8_t>& bytes) {
@@ -48,12 +48,13 @@ float OggSeconds(const std::vector<uint8_t>& bytes) {
 
 }  // namespace
 
+ASSET_KIND(Clip, "ogg", Clip::FromBytes)
+ASSET_KIND(Clip, "wav", Clip::FromBytes)
+
 Clip::~Clip() {
     if (m_chunk) Mix_FreeChunk(m_chunk);
     if (m_music) Mix_FreeMusic(m_music);
 }
-
-void Clip::StreamFrom(std::string_view folder) { s_streamed.emplace_back(folder); }
 
 std::shared_ptr<Clip> Clip::FromBytes(const std::vector<uint8_t>& bytes, const std::string& path) {
     const bool is_wav = bytes.size() > 4 && std::equal(bytes.begin(), bytes.begin() + 4, "RIFF");
@@ -69,6 +70,3 @@ std::shared_ptr<Clip> Clip::FromBytes(const std::vector<uint8_t>& bytes, const s
     }
     return clip->m_music || clip->m_chunk ? clip : nullptr;
 }
-
-ASSET_KIND(Clip, "ogg", Clip::FromBytes)
-ASSET_KIND(Clip, "wav", Clip::FromBytes)

@@ -9,7 +9,8 @@
 struct Mix_Chunk;
 struct _Mix_Music;
 
-/// A sound file: OGG or WAV. Effects are decoded when they are loaded; music is streamed.
+/// A sound file: OGG or WAV. Decoded when it is loaded, or streamed if its group says so;
+/// of those that are streamed one sounds at a time.
 class Clip {
 public:
     ~Clip();
@@ -18,8 +19,6 @@ public:
 
     /// None when the bytes are no sound.
     static std::shared_ptr<Clip> FromBytes(const std::vector<uint8_t>& bytes, const std::string& path);
-    /// What lies in this folder is streamed, of which only one clip sounds at a time.
-    static void StreamFrom(std::string_view folder);
 
     std::string Name;
     float Length = 0;  ///< in seconds

@@ -6,23 +6,17 @@
 #include <fstream>
 #include <iterator>
 
+#include "platform/asset/DataFolder.h"
 #include "platform/object/Clock.h"
 #include "platform/object/World.h"
 #include "platform/sound/SoundDevice.h"
+#include "platform/sound/Wav.h"
 
 namespace {
 
-/// Silence of this length, 1,000 samples a second.
-std::vector<uint8_t> Wav(uint32_t milliseconds) {
-    std::vector<uint8_t> bytes;
-    const auto add = [&](std::string_view text) { bytes.insert(bytes.end(), text.begin(), text.end()); };
-    const auto number = [&](uint32_t value, int size) {
-        for (int i = 0; i < size; ++i) bytes.push_back(static_cast<uint8_t>(value >> 8 * i));
-    };
-    add("RIFF"), number(36 + milliseconds, 4), add("WAVEfmt "), number(16, 4), number(1, 2), number(1, 2);
-    number(1000, 4), number(1000, 4), number(1, 2), number(8, 2), add("data"), number(milliseconds, 4);
-    bytes.resize(bytes.size() + milliseconds, 128);
-    return bytes;
+std::vector<uint8_t> Silence(uint32_t milliseconds) {
+    const std::string file = Wav(milliseconds);
+    return {file.begin(), file.end()};
 }
 
 std::vector<uint8_t> Ogg() {
@@ -37,7 +31,7 @@ protected:
 };
 
 TEST_F(SoundSourceTest, PlaysAsLongAsItsClipByTheClock) {
-    const std::shared_ptr<Clip> clip = Clip::FromBytes(Wav(500), "a");
+    const std::shared_ptr<Clip> clip = Clip::FromBytes(Silence(500), "a");
     ASSERT_TRUE(clip);
     m_source.Play();
     EXPECT_FALSE(m_source.IsPlaying()) << "there is no clip yet";
@@ -75,7 +69,7 @@ TEST_F(SoundSourceTest, VolumesStayInTheirRange) {
 
 TEST(ClipTest, KnowsItsLengthWithoutADevice) {
     EXPECT_NEAR(Clip::FromBytes(Ogg(), "a")->Length, 0.5f, 0.001f);
-    EXPECT_EQ(Clip::FromBytes(Wav(250), "a")->Length, 0.25f);
+    EXPECT_EQ(Clip::FromBytes(Silence(250), "a")->Length, 0.25f);
     auto cut = Ogg();
     cut.resize(50);
     EXPECT_FALSE(Clip::FromBytes(cut, "a"));
@@ -85,7 +79,7 @@ TEST(ClipTest, KnowsItsLengthWithoutADevice) {
 TEST_F(SoundSourceTest, SoundsOnADevice) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     ASSERT_TRUE(SoundDevice::Open());
-    Clip::StreamFrom("music");
+    const DataFolder data{{"project.xml", R"(<project><group label="music" stream="yes"/></project>)"}};
     SoundSource& music = Object::Create("music").Add<SoundSource>();
     music.ClipOn = Clip::FromBytes(Ogg(), "music/a");
     music.Loop = true;
