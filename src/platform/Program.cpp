@@ -22,7 +22,6 @@
 #include "platform/object/Random.h"
 #include "platform/object/World.h"
 #include "platform/scene/Scenes.h"
-#include "platform/sound/Clip.h"
 #include "platform/sound/SoundDevice.h"
 
 namespace {
@@ -88,7 +87,10 @@ void Program::OpenDevices() {
     Device::Settings settings = Device::FromSystem();
     if (o.Window) settings.WindowSize = *o.Window;
     if (!o.Language.empty()) settings.Language = o.Language;
-    if (o.Simulated) settings.OpensAddresses = false;
+    if (o.Simulated) {
+        settings.OpensAddresses = false;
+        settings.Online = true;  // a test must not depend on the machine's network
+    }
     Device::Setup(settings);
     if (!Screen::Open(settings.WindowSize, o.Offscreen, o.Title)) {
         throw std::runtime_error(std::string("This display can't be drawn on: ") + SDL_GetError());
@@ -102,9 +104,6 @@ void Program::ReadData() {
     if (!Assets::Mount(o.Data)) throw std::runtime_error("The game's data is missing: " + o.Data.string());
     Project::Read();
     DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
-    for (const Project::Group& group : Project::Groups()) {
-        if (group.Stream) Clip::StreamFrom(group.Label + "/");
-    }
     AssetGroups::SetServer(o.Server);
     ToastView::Make();
     if (o.Build) o.Build();

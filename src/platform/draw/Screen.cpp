@@ -92,7 +92,7 @@ void Screen::DrawFrame() {
     if (!s_state.Context) return;
     Draw();
     if (s_state.Offscreen) return;
-    const int interval = Device::Sync() ? 1 : 0;
+    const int interval = Device::Sync();
     if (std::exchange(s_state.SwapInterval, interval) != interval) SDL_GL_SetSwapInterval(interval);
     SDL_GL_SwapWindow(s_state.Window);
 }
