@@ -1,0 +1,10 @@
+#include "app/AssetObjectList.h"
+
+#include "platform/asset/Assets.h"
+
+COMPONENT(AssetObjectList)
+
+void AssetObjectList::RequestLoad() {
+    auto found = Assets::Folder<Settings>("AssetObjects");
+    if (!found.empty()) m_list = std::move(found);
+}
