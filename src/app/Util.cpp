@@ -7,6 +7,7 @@
 #include "platform/device/Bridge.h"
 #include "platform/device/Device.h"
 #include "platform/object/Clock.h"
+#include "platform/object/Component.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include <string_view>
 
 #include "platform/draw/Sprite.h"
-#include "platform/object/Field.h"
+#include "platform/object/FieldText.h"
 #include "platform/object/Task.h"
 #include "platform/object/Types.h"
 

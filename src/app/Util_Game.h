@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "platform/object/Field.h"
+#include "platform/object/FieldText.h"
 #include "platform/object/Object.h"
 #include "platform/object/Types.h"
 

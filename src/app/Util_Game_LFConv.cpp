@@ -289,7 +289,9 @@ std::u16string Util_Game::LFConv_EN(int _type, View16 _mes, const Text& _ctrl) {
 std::u16string Util_Game::LFConv_EN(int _type, View16 _mes, const std::function<float(View16)>& _width) {
     Text16 text(_mes);
     ReplaceAll(text, PREPARE);
-    text += u"%M";
+    // "%%" stands for a "%" in the text; a single one at its end must not swallow what follows.
+    const size_t percents = text.size() - (text.find_last_not_of(u'%') + 1);
+    text += percents % 2 == 1 ? u"%%M" : u"%M";
     ReplaceAll(text, PREPARE_END);
     text = Layout(std::move(text), _width).Run();
     ReplaceAll(text, BREAKS);

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "platform/object/Field.h"
+#include "platform/object/FieldText.h"
 
 namespace Util {
 

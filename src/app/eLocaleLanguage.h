@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "platform/object/Field.h"
+#include "platform/object/FieldText.h"
 
 enum class eLocaleLanguage { JP = 0, EN = 1, CN = 2, TW = 3, Max = 4 };
 ENUM(eLocaleLanguage, JP, EN, CN, TW)

@@ -170,15 +170,6 @@ struct CallsListed {};
 #define OPTIONAL(...) FIELD_LIST(OptionalListed, FIELD_ADD_OPTIONAL, __VA_ARGS__)
 #define CALLS(...) FIELD_LIST(CallsListed, FIELD_ADD_CALL, __VA_ARGS__)
 
-/// Names the entries of an enumeration for authored text; stands behind it, in its namespace or as a `friend`.
-#define ENUM_ENTRY(name) EnumEntry{#name, static_cast<int64_t>(Entries::name)},
-#define ENUM(Type, ...)                                                             \
-    inline std::span<const EnumEntry> EnumEntries(Type) {                           \
-        using Entries = Type;                                                       \
-        static constexpr EnumEntry ENTRIES[] = {FOR_EACH(ENUM_ENTRY, __VA_ARGS__)}; \
-        return ENTRIES;                                                             \
-    }
-
 // What follows tells FieldType apart by C++ type.
 
 void CopyReference(RefBase& to, const RefBase& from, ClassKey target, const CopyMap&);

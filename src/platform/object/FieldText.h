@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "platform/object/Curve.h"
+#include "platform/object/ForEach.h"
 #include "platform/object/Types.h"
 
 /// How authored text becomes a value. Each answers false, and leaves the value as it was, when the text is none.
@@ -34,6 +35,15 @@ struct EnumEntry {
     int64_t Value;
 };
 bool ParseEnum(std::string_view text, std::span<const EnumEntry> entries, int64_t& value);
+
+/// Names the entries of an enumeration for authored text; stands behind it, in its namespace or as a `friend`.
+#define ENUM_ENTRY(name) EnumEntry{#name, static_cast<int64_t>(Entries::name)},
+#define ENUM(Type, ...)                                                             \
+    inline std::span<const EnumEntry> EnumEntries(Type) {                           \
+        using Entries = Type;                                                       \
+        static constexpr EnumEntry ENTRIES[] = {FOR_EACH(ENUM_ENTRY, __VA_ARGS__)}; \
+        return ENTRIES;                                                             \
+    }
 
 bool SameName(std::string_view a, std::string_view b);        // names ignore case
 std::string_view Trim(std::string_view text);
