@@ -140,36 +140,6 @@ enum class eBtl_SklCant : int { None = 0, SP = -1, Silence = -2, Found = -3, Flg
 /// The fields in which a combatant's automatic mode has a level.
 enum class eBtl_AI : int { Guard = 0, Heal = 1, Assist = 2, Jamming = 3, Atk = 4 };
 
-/// The steps of an automatic decision.
-enum class eBtl_Auto : int {
-    A_Situation = 0,
-    L_ActFix = 1,
-    B_Filter_skl = 2,
-    C_Revival_IsDead = 3,
-    C_Revival_IsHave = 4,
-    C_Revival_Use = 5,
-    D_Heal_IsHave_1 = 6,
-    D_Heal_IsHave_2 = 7,
-    D_Heal_AI = 8,
-    D_Heal_Use = 9,
-    E_Cure_IsBad = 10,
-    E_Cure_IsHave = 11,
-    E_Cure_Use = 12,
-    F_Guard = 13,
-    G_Assist_AI = 14,
-    G_Assist_IsHave = 15,
-    G_Assist_Use = 16,
-    H_TgtSel = 17,
-    I_Dispel_IsAssist = 18,
-    I_Dispel_IsHave = 19,
-    I_Dispel_Use = 20,
-    J_Jam_AI = 21,
-    J_Jam_IsHave = 22,
-    J_Jam_Use = 23,
-    K_Atk = 24,
-    M_Other = 25,
-};
-
 /// Labels that float over a combatant.
 enum class eBtl_ActView : int {
     None = 0,

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "app/Util_Game.h"
+#include "battle/rules/BattleEnums.h"
+
+/// A place on one of the two sides.
+struct cTgt_Temp {
+    int m_p = 0;
+    bool m_aly = true;
+
+    bool operator==(const cTgt_Temp&) const = default;
+};
+
+/// Whose turn it is.
+struct sActionOrder {
+    int m_chr_p = -1;
+    bool m_is_aly = true;
+    eBtl_Act m_act = eBtl_Act::None;
+    bool m_stun_stop = false;  ///< the actor sleeps this turn
+    bool m_is_finish = false;
+
+    /// The side stays.
+    void Initialize() { *this = {-1, m_is_aly}; }
+};
+
+/// A lasting effect on the status or the damage of one combatant or a whole side.
+struct sPsvFlg {
+    // Who made it
+    bool m_is_psv;
+    bool m_user_aly;
+    int m_user_p;
+    int m_slot_p;  ///< the maker's passive slot; for a skill its id behind the slots
+    int m_eff_p;
+    // On whom it lies
+    bool m_tgt_aly;
+    int m_tgt_p;
+    bool m_tgt_all;
+
+    Util_Game::eSkl_Eff m_eff;
+    int m_val_1;           ///< the status, or the kind of attack that a damage flag answers to
+    int m_val_2;           ///< the amount
+    int m_val_3;           ///< its limit: 0 none, positive an upper one, negative a lower one
+    int m_skl_turn;        ///< turns left; BattleRules::PSV_FLG_SKL_TURN_INFINIT for ever
+    bool m_psv_calc_turn;  ///< made by a passive, yet it runs out like a skill's
+
+    bool IsOn(bool _aly, int _p) const { return m_tgt_aly == _aly && (m_tgt_all || m_tgt_p == _p); }
+};
+
+/// Something that the player shall see, recorded while the rules run and played afterwards, order by order.
+/// What the numbers mean depends on the kind.
+struct sTurnViewData {
+    eBtl_TurnView m_proc;
+    bool m_tgt_aly;
+    int m_tgt_p;
+    float m_delay = 0;  ///< seconds at normal speed
+    int m_i1 = -1, m_i2 = -1, m_i3 = -1, m_i4 = -1, m_i5 = -1, m_i6 = -1;
+    int m_proc_order = 0;
+};

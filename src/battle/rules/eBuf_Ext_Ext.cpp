@@ -1,0 +1,44 @@
+#include "battle/rules/eBuf_Ext_Ext.h"
+
+#include "app/LocaleTextNames.h"
+
+namespace {
+
+constexpr int NO_TEXT = -1;
+
+struct sGroup {
+    uint32_t m_kinds;
+    int m_name_id;
+};
+
+constexpr uint32_t Kinds(Util_Game::eBuf first, Util_Game::eBuf last) {
+    return (2u << static_cast<int>(last)) - (1u << static_cast<int>(first));
+}
+
+using eBuf = Util_Game::eBuf;
+constexpr uint32_t SLEEP = Kinds(eBuf::Bad_Sleep, eBuf::Bad_Sleep);
+constexpr uint32_t MINUS = Kinds(eBuf::Debuf_Atk, eBuf::Bad_Heal_Block);
+
+constexpr sGroup GROUPS[] = {
+    {Kinds(eBuf::Buf_Atk, eBuf::Buf_Critical), LocaleTextNames::BUFF_STS_UP_NAME_ID},
+    {Kinds(eBuf::Support_Auto_Heal, eBuf::Support_Invincible), LocaleTextNames::BUFF_SUPPORT_NAME_ID},
+    {Kinds(eBuf::Buf_Atk, eBuf::Support_Invincible), LocaleTextNames::BUFF_PLUS_NAME_ID},
+    {Kinds(eBuf::Debuf_Atk, eBuf::Debuf_Spd), LocaleTextNames::BUFF_STS_DOWN_NAME_ID},
+    {Kinds(eBuf::Bad_Sleep, eBuf::Bad_Heal_Block), LocaleTextNames::BUFF_ABNORMAL_NAME_ID},
+    {MINUS, LocaleTextNames::BUFF_MINUS_NAME_ID},
+    {SLEEP, NO_TEXT},
+    {Kinds(eBuf::Bad_Poison, eBuf::Bad_Bomb), NO_TEXT},
+    {MINUS & ~SLEEP, NO_TEXT},
+};
+
+}  // namespace
+
+uint32_t eBuf_Ext_Ext::GetKinds(int _selector) {
+    if (IsGroup(_selector)) return GROUPS[_selector - GROUP_FIRST].m_kinds;
+    return _selector >= 0 && _selector < static_cast<int>(eBuf::None) ? 1u << _selector : 0;
+}
+
+std::u16string eBuf_Ext_Ext::GetName(eBuf_Ext _e) {
+    const int group = static_cast<int>(_e);
+    return LocaleTextNames::GetLocaleText(IsGroup(group) ? GROUPS[group - GROUP_FIRST].m_name_id : NO_TEXT);
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+#include "app/LocaleTextNames.h"
+#include "masterdata/MasterEnums.h"
+
+class eSkl_Type_Ext {
+public:
+    static std::u16string GetName(eSkl_Type _e) {
+        // The names stand in the order of the types.
+        if (_e < eSkl_Type::ATK || _e > eSkl_Type::Other) return {};
+        return LocaleTextNames::GetLocaleText(LocaleTextNames::SKL_TYPE_ATK_ID + static_cast<int>(_e));
+    }
+};
