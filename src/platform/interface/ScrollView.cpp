@@ -73,7 +73,7 @@ void ScrollView::OnMayDrag(PointerEvent&) { StopInertia(); }
 void ScrollView::OnBeginDrag(PointerEvent& event) {
     if (!Content || !Viewport) return;
     m_finger = event.Finger;
-    m_drag_from = Viewport->Owner().Place.FromWorld(event.World);
+    m_drag_from = Viewport->Owner().Place.FromWorld(event.PressHit.World);
     m_content_from = m_last = Content->Anchored();
 }
 
