@@ -16,6 +16,7 @@
 #include "platform/draw/Texture.h"
 #include "platform/file/Files.h"
 #include "platform/input/InputReader.h"
+#include "platform/interface/Canvas.h"
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/TextField.h"
 #include "platform/object/Clock.h"
@@ -95,6 +96,7 @@ void Program::OpenDevices() {
     if (!Screen::Open(settings.WindowSize, o.Offscreen, o.Title)) {
         throw std::runtime_error(std::string("This display can't be drawn on: ") + SDL_GetError());
     }
+    Screen::SetOverlay(Canvas::DrawOverlay);
     if (!o.Simulated) SoundDevice::Open();
     m_parts->Reader = std::make_unique<InputReader>(settings.WindowSize);
 }

@@ -17,7 +17,7 @@ class UIRect;
 /// ordinary rectangle in the world. A canvas inside another one draws with it until it overrides.
 class Canvas : public Component, public DrawEntry {
 public:
-    bool World = false;
+    bool World = false;  ///< to be set before the canvas wakes: by its template or within an Assembly
     void SetCamera(Ref<Camera> camera);
     /// None once the camera is gone.
     Ref<Camera> CameraOf() const { return m_view; }

@@ -38,6 +38,7 @@ protected:
         Screen::Close();
     }
 
+public:
     /// The folder with the game's sources, above the build that runs this test.
     static std::filesystem::path Source() {
         std::filesystem::path at = std::filesystem::canonical("/proc/self/exe");
@@ -45,6 +46,7 @@ protected:
         return at;
     }
 
+protected:
     /// A plain rectangle around a point.
     static SpriteRenderer& AddBox(std::string_view name, Vec2 at, Vec2 size, Color color,
                                   std::shared_ptr<Texture> texture = Texture::White()) {

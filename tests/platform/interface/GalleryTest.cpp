@@ -1,13 +1,59 @@
 #include <cstdlib>
 
 #include "InterfaceFixture.h"
-#include "platform/draw/DrawBatch.h"
-#include "platform/draw/Screen.h"
-#include "platform/draw/Shader.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/RawImage.h"
-#include "platform/interface/ScrollBar.h"
-#include "platform/interface/Slider.h"
+#include "platform/Program.h"
+#include "platform/asset/Template.h"
+#include "platform/draw/DrawFixture.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/interface/TextField.h"
 
-#include "../draw/DrawFixture.h"
+namespace {
+
+/// One of everything in a real picture.
+class GalleryTest : public InterfaceFixture {
+protected:
+    void SetUp() override {
+        InterfaceFixture::SetUp();
+        ASSERT_TRUE(Screen::Open(Device::WindowSize(), true, "test"));
+        const std::filesystem::path source = DrawFixture::Source();
+        Assets::Mount(source / "data");
+        Assets::Mount(source / "tests/platform/data");
+        ASSERT_TRUE(Shader::AddAll());
+        Screen::SetOverlay(Canvas::DrawOverlay);
+        const auto gallery = Assets::Get<Template>("interface/gallery");
+        ASSERT_TRUE(gallery);
+        m_gallery = gallery->Make();
+        EXPECT_TRUE(Template::EmptyReferences(*m_gallery).empty());
+        Frame();
+    }
+    void TearDown() override {
+        InterfaceFixture::TearDown();
+        Screen::Close();
+    }
+    Ref<Object> m_gallery;
+};
+
+/// The folder named by EMBERLAKE_PICTURES gets what was drawn, for looking at.
+void Save(const char* name) {
+    if (const char* folder = std::getenv("EMBERLAKE_PICTURES")) {
+        Screen::SavePicture(std::filesystem::path(folder) / (std::string(name) + ".png"));
+    }
+}
+
+TEST_F(GalleryTest, ShowsEverythingAndRestsWithoutAllocating) {
+    Screen::DrawFrame();
+    Save("interface");
+    EXPECT_LE(Screen::DrawCalls(), 6);
+
+    const InputFrame input;
+    long allocations = 0;
+    for (int i = 0; i < 3; ++i) {  // the first ones may still enlarge lists that are kept
+        const long before = AllocationCount::Allocations;
+        Frame(input);
+        Screen::DrawFrame();
+        allocations = AllocationCount::Allocations - before;
+    }
+    EXPECT_EQ(allocations, 0);
+}
+
+}  // namespace

@@ -225,7 +225,7 @@ TEST_F(PointerInputTest, ScrollViewFollowsFingerAndWheelAndReturns) {
     scroll.SetNormalized({0, 1});
     scroll.SetSpeed({0, 600});
     frames(60);
-    const float after_a_second = 600 / -std::log(0.0001f);       // the way that is left of a speed that fades so
+    const float after_a_second = 600 / -std::log(0.0001f);  // the way that is left of a speed that fades so
     EXPECT_NEAR(rect.Anchored().y, after_a_second, 6);
 
     rect.SetSizeDelta({0, 100});

@@ -16,9 +16,12 @@ TEST_F(TextTest, TagsHaveNoWidthAndOtherSignsDo) {
         std::u16string Given, SameAs;
     };
     const Case cases[] = {
-        {u"<color=#ff0000>漢</color>字", u"漢字"}, {u"<color=#ff0000>漢字", u"漢字"},
-        {u"漢</color>字", u"漢字"},                {u"<delay=0.5>漢字</delay>", u"漢字"},
-        {u"<size=40>漢</size>字", u"漢字漢"},      {u"<i>漢字</i>", u"漢字"},
+        {u"<color=#ff0000>漢</color>字", u"漢字"},
+        {u"<color=#ff0000>漢字", u"漢字"},
+        {u"漢</color>字", u"漢字"},
+        {u"<delay=0.5>漢字</delay>", u"漢字"},
+        {u"<size=40>漢</size>字", u"漢字漢"},
+        {u"<i>漢字</i>", u"漢字"},
         {u"漢字\n漢", u"漢字"},
     };
     for (const Case& one_case : cases) {
@@ -45,9 +48,14 @@ TEST_F(TextTest, HeightFollowsTheWidthOfItsRectangle) {
         int Lines;
     };
     const Case cases[] = {
-        {u"漢字漢字", 80, 1},     {u"漢字漢字", 79, 2},      {u"漢字漢字", 1, 4},
-        {u"", 80, 1},             {u"漢\n\n字", 80, 3},      {u"aaaa bbbb", text.PreferredWidth(u"aaaa bbb"), 2},
-        {u"aaaa aaaa", text.PreferredWidth(u"aaaa"), 2},     {u"aaaaaaaa", text.PreferredWidth(u"aaa"), 3},
+        {u"漢字漢字", 80, 1},
+        {u"漢字漢字", 79, 2},
+        {u"漢字漢字", 1, 4},
+        {u"", 80, 1},
+        {u"漢\n\n字", 80, 3},
+        {u"aaaa bbbb", text.PreferredWidth(u"aaaa bbb"), 2},
+        {u"aaaa aaaa", text.PreferredWidth(u"aaaa"), 2},
+        {u"aaaaaaaa", text.PreferredWidth(u"aaa"), 3},
         {u"word 漢字漢字", text.PreferredWidth(u"word 漢字"), 2},
     };
     for (const Case& one : cases) {

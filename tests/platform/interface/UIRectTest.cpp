@@ -16,7 +16,7 @@ void ExpectNear(const Rect& a, const Rect& b) {
 TEST_F(UIRectTest, PlacesInAParentAndBack) {
     struct Case {
         Vec2 Min, Max, Pivot, Anchored, Delta;
-        Rect InParent;                           // of 400 x 200, from its lower left
+        Rect InParent;  // of 400 x 200, from its lower left
     };
     const Case cases[] = {
         {{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, {0, 0}, {100, 50}, {150, 75, 100, 50}},
@@ -61,7 +61,7 @@ public:
 protected:
     void OnResize() override {
         ++Resizes;
-        Owner().GetOrAdd<UIRect>().SetSizeDelta({5, 5});     // must not call itself
+        Owner().GetOrAdd<UIRect>().SetSizeDelta({5, 5});  // must not call itself
     }
 };
 COMPONENT(Counter)
