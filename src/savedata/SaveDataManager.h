@@ -215,6 +215,9 @@ public:
     /// After a draw or a refill: writes the slot that the running game belongs to and the autosave. On false the draw
     /// has to be rolled back.
     bool Gacha_Save();
+    void Gacha_SetResetTime(int _time);
+    void Gacha_SubResetTime(int _time);
+    int Gacha_GetResetTime() const;
 
     // Characters, 0 to 15
 
@@ -522,7 +525,13 @@ private:
     using AchvCounts = SaveTable<int16_t, ACHV_CNT_LEN, ACHV_CNT_DATA_SIZE>;
     static constexpr int ITEM_RECORDS = (E_ITEM_TYPE_LEN - 1) * ITEM_STACK_SIZE + ITEM_QUARTZ_SIZE;
 
+    /// An event flag; all are off while there is no `EventManager`.
+    static bool IsFlg(int _num);
+
     // Files
+    static constexpr bool IsSlotFile(int _fileNumber) {
+        return _fileNumber >= FILE_AUTO && _fileNumber <= FILE_SLOT_LAST;
+    }
     SaveLayout Priv_Layout();
     SaveLayout Share_Layout();
     SaveLayout Layout(int _fileNumber);
@@ -535,6 +544,9 @@ private:
     void SlotDataCreate(int _fileNumber);
     void Slot_Recover(int _fileNumber);
     void Slot_Initialize();
+    void Slot_ClearChr(int _slot_p);
+
+    bool Sys_Change(int _index, int _val);
 
     // Initial states
     void User_Initialize(bool _is_carry_over);

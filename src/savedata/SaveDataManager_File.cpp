@@ -185,7 +185,7 @@ void SaveDataManager::DeleteSaveData(int _fileNumber) {
     Files::Delete(CreateSaveDataFileName(_fileNumber));
     if (!IsSlotFile(_fileNumber)) return;
     Files::Delete(CreateSaveDataFileName(FILE_NORMAL_GAME + _fileNumber));
-    m_slots.m_slot_i[static_cast<size_t>(_fileNumber - 1)][SLOT_I_ACTIVE] = 0;
+    m_slots.m_slot_i[_fileNumber - 1][SLOT_I_ACTIVE] = 0;
 }
 
 bool SaveDataManager::Auto_IsCanProc() const { return !IsFlg(ConstantName::FLG_CANCEL_AUTO_SAVE); }

@@ -35,7 +35,7 @@ int SaveLayout::SizesEnd() const { return INT_SIZE + INT_SIZE * static_cast<int>
 std::array<int, 3> SaveLayout::Counts(const Section& _section, std::span<const int32_t> _sizes) {
     std::array<int, 3> counts = _section.m_shape;
     for (size_t i = 0; i < counts.size(); ++i) {
-        if (_section.m_words[i] != FIXED) counts[i] = _sizes[static_cast<size_t>(_section.m_words[i])];
+        if (_section.m_words[i] != FIXED) counts[i] = _sizes[_section.m_words[i]];
     }
     return counts;
 }
@@ -64,12 +64,12 @@ bool SaveLayout::Walk(std::span<const int32_t> _sizes, const OnElement& _on_elem
 void SaveLayout::Write(std::span<uint8_t> _image) const {
     for (const Section& section : m_sections) {
         for (size_t i = 0; i < section.m_words.size(); ++i) {
-            if (section.m_words[i] != FIXED) m_sizes[static_cast<size_t>(section.m_words[i])] = section.m_shape[i];
+            if (section.m_words[i] != FIXED) m_sizes[section.m_words[i]] = section.m_shape[i];
         }
     }
     Util::ConnectWrite(m_version, _image, 0, INT_SIZE);
     for (int i = 0; i < std::ssize(m_sizes); ++i) {
-        Util::ConnectWrite(m_sizes[static_cast<size_t>(i)], _image, INT_SIZE + i * INT_SIZE, INT_SIZE);
+        Util::ConnectWrite(m_sizes[i], _image, INT_SIZE + i * INT_SIZE, INT_SIZE);
     }
     Walk(m_sizes, [&]<class E>(E& element, int pos) -> int {
         if constexpr (IS_TEXT<E>) {
@@ -85,7 +85,7 @@ bool SaveLayout::IsReadable(std::span<const uint8_t> _image) const {
     if (std::ssize(_image) < SizesEnd()) return false;
     std::vector<int32_t> sizes(m_sizes.size());
     for (int i = 0; i < std::ssize(sizes); ++i) {
-        sizes[static_cast<size_t>(i)] = Util::ConnectRead(_image, INT_SIZE + i * INT_SIZE, INT_SIZE);
+        sizes[i] = Util::ConnectRead(_image, INT_SIZE + i * INT_SIZE, INT_SIZE);
     }
     // An emptied file counts nothing.
     if (std::ranges::all_of(sizes, [](int32_t size) { return size <= 0; })) return false;
@@ -104,7 +104,7 @@ bool SaveLayout::IsReadable(std::span<const uint8_t> _image) const {
 void SaveLayout::Read(std::span<const uint8_t> _image) const {
     m_version = Util::ConnectRead(_image, 0, INT_SIZE);
     for (int i = 0; i < std::ssize(m_sizes); ++i) {
-        m_sizes[static_cast<size_t>(i)] = Util::ConnectRead(_image, INT_SIZE + i * INT_SIZE, INT_SIZE);
+        m_sizes[i] = Util::ConnectRead(_image, INT_SIZE + i * INT_SIZE, INT_SIZE);
     }
     Walk(m_sizes, [&]<class E>(E& element, int pos) -> int {
         const int size = StoredSize<E>(_image, pos);
