@@ -52,6 +52,7 @@ enum {
     CHR_SH_LEN = 100,
 };
 constexpr int CHR_SH_EQUIP_QUARTZ_LEN = 5;
+constexpr int CHR_SH_EQUIP_LEN = 4 + CHR_SH_EQUIP_QUARTZ_LEN;
 constexpr int CHR_I_EXP = 0;  // within the level
 constexpr int CHR_I_LEN = 10;
 

@@ -14,7 +14,7 @@ void SaveDataManager::OnCreate() {
 
 bool SaveDataManager::IsFlg(int _num) {
     const EventManager* evt_m = EventManager::Instance();
-    return evt_m && evt_m->CheckFlg(_num);
+    return evt_m ? evt_m->CheckFlg(_num) : _num <= 0;
 }
 
 void SaveDataManager::Priv_Initialize(bool _is_carry_over) {

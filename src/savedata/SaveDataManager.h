@@ -555,8 +555,7 @@ private:
     void Qst_Initialize();
     void Achv_Initialize();
 
-    // Inventory: none for a record that the kind doesn't have
-    static int Item_RecordIndex(eItem_Type _e, int _p);
+    // Inventory: null for a record that the kind doesn't have
     const ItemRecord* Item_Record(eItem_Type _e, int _p) const;
     ItemRecord* Item_Record(eItem_Type _e, int _p);
     std::span<ItemRecord> Item_Records(eItem_Type _e);
@@ -565,15 +564,23 @@ private:
     int Item_GetNextTakeID() const;
     void ItemEff_AllUpd();
 
-    // Status
+    // Characters and what they wear, by position
+    using ChrRow = std::array<int16_t, CHR_SH_LEN>;
+    const ChrRow& Chr_Row(int _id) const;
+    ChrRow& Chr_Row(int _id);
+    static constexpr int EQP_WPN = 0, EQP_ARMR = 1, EQP_RING = 2, EQP_BOOTS = 3, EQP_QUARTZ = 4;
+    static constexpr eItem_Type Eqp_GetKind(int _type) {
+        return static_cast<eItem_Type>(_type < EQP_QUARTZ ? _type : EQP_QUARTZ);
+    }
     struct sStsAdd {
         int64_t m_rate = 0, m_flat = 0;
         int m_eqp = 0;  // the weapon's or armour's own value
     };
     sStsAdd Chr_Sts_GetAdd(int _chr_id, eChr_Sts _e, const sEqpSet& _eqp);
-    int64_t Chr_Eqp_GetEffVal(int _chr_id, eItemEff _eff, const sEqpSet& _eqp, bool _is_at, bool _is_df) const;
+    int64_t Chr_Eqp_GetEffVal(int _chr_id, eItemEff _eff, const sEqpSet& _eqp, std::span<const int> _quartzes) const;
 
     // Quests
+    void Qst_SetMark(int _id, int _column, int _flg, bool _enable);
     bool Qst_IsRewardDue(int _id) const;
 
     // Dungeon run
