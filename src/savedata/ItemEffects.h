@@ -7,8 +7,8 @@
 #include "masterdata/eItemEff_Ext.h"
 #include "savedata/SaveEnums.h"
 
-/// Calls `_func(effect, type, amount)` for all that an item does: its own two effects, then what each level has added to
-/// a quartz. Level 1 and below add nothing.
+/// Calls `_func(effect, type, amount)` for all that an item does: its own two effects, then what each level has added
+/// to a quartz. Level 1 and below add nothing.
 template <class Func>
 void ForEachItemEff(eItem_Type _e, int _row, int _level, const Func& _func) {
     const LoadDataManager& load_m = *LoadDataManager::Instance();

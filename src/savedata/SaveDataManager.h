@@ -585,8 +585,7 @@ private:
 
     // Dungeon run
     void Rogue_Start();
-    void Rogue_SetFloor();
-    void Rogue_CreateObjects(const std::function<bool(int& _x, int& _y)>& _take_cell);
+    void Rogue_PlaceObjects(const std::function<bool(int& _x, int& _y)>& _take_cell);
 
     std::array<int32_t, USER_DATA_SIZE> m_user_i{};
     std::array<ItemRecord, ITEM_RECORDS> m_item_i{};  // kind after kind

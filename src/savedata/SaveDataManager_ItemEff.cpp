@@ -56,8 +56,8 @@ void SaveDataManager::ItemEff_AllUpd() {
     }
 }
 
-void SaveDataManager::ItemEff_AddEqp(
-    int _chr_id, const std::function<void(eItemEff _eff, int _type, int _val)>& _add) const {
+void SaveDataManager::ItemEff_AddEqp(int _chr_id,
+                                     const std::function<void(eItemEff _eff, int _type, int _val)>& _add) const {
     for (int type = EQP_RING; type < CHR_SH_EQUIP_LEN; ++type) {
         const eItem_Type e = Eqp_GetKind(type);
         const int p = Chr_Row(_chr_id)[CHR_SH_EQUIP_WPN + type];

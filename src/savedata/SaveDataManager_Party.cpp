@@ -90,7 +90,9 @@ void SaveDataManager::Party_SpecChrIfRelease(int _id) {
     if (_id != -1 && pos != -1) Party_Release(pos, false);
 }
 
-void SaveDataManager::Party_Align() { std::ranges::stable_partition(m_party_sh, [](int16_t id) { return id != -1; }); }
+void SaveDataManager::Party_Align() {
+    std::ranges::stable_partition(m_party_sh, [](int16_t id) { return id != -1; });
+}
 
 void SaveDataManager::Party_ReplacePos(int _p1, int _p2) { std::swap(m_party_sh.at(_p1), m_party_sh.at(_p2)); }
 

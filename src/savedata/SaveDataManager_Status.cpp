@@ -33,11 +33,16 @@ constexpr float FLOAT_INT_MAX = 2147483520;  // the largest float that is an int
 int GrowVal(int _chr_id, eChr_Sts _e, int _lv) {
     const LoadDataManager* load_m = LoadDataManager::Instance();
     switch (_e) {
-        case eChr_Sts::Phy: return load_m->Grow_Calc(_chr_id, _lv, eGrow_Sts::HP);
-        case eChr_Sts::AT: return load_m->Grow_Calc(_chr_id, _lv, eGrow_Sts::AT);
-        case eChr_Sts::DF: return load_m->Grow_Calc(_chr_id, _lv, eGrow_Sts::DF);
-        case eChr_Sts::Spd: return load_m->Chr_GetSpdRate(_chr_id, _lv);
-        default: return 0;
+        case eChr_Sts::Phy:
+            return load_m->Grow_Calc(_chr_id, _lv, eGrow_Sts::HP);
+        case eChr_Sts::AT:
+            return load_m->Grow_Calc(_chr_id, _lv, eGrow_Sts::AT);
+        case eChr_Sts::DF:
+            return load_m->Grow_Calc(_chr_id, _lv, eGrow_Sts::DF);
+        case eChr_Sts::Spd:
+            return load_m->Chr_GetSpdRate(_chr_id, _lv);
+        default:
+            return 0;
     }
 }
 
@@ -70,8 +75,8 @@ int SaveDataManager::Chr_Sts_GetEqp_Val(int _chr_id, eChr_Sts _e, const sEqpSet&
     const int own = Chr_Sts_GetVal(_chr_id, _e, false);
     const sStsAdd add = Chr_Sts_GetAdd(_chr_id, _e, _eqp);
     const auto eqp = static_cast<float>(add.m_eqp);
-    const float val = static_cast<float>(add.m_rate) / 100 * (static_cast<float>(own) + eqp) + eqp +
-                      static_cast<float>(add.m_flat);
+    const float val =
+        static_cast<float>(add.m_rate) / 100 * (static_cast<float>(own) + eqp) + eqp + static_cast<float>(add.m_flat);
     return static_cast<int>(std::clamp(val, -FLOAT_INT_MAX, FLOAT_INT_MAX));
 }
 

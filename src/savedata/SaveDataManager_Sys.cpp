@@ -11,18 +11,12 @@ struct sDefault {
     int m_index, m_val;
 };
 constexpr sDefault SYS_DEFAULTS[] = {
-    {SYS_MOVE_TYPE, 0},    {SYS_PAD_TYPE, 1},
-    {SYS_TOUCH_HOLD, 0},   {SYS_LOCALE, 0},
-    {SYS_VIBRATION, 0},    {SYS_BGM_MUTE, 0},
-    {SYS_SE_MUTE, 0},      {SYS_BGM_VOLUME, 70},
-    {SYS_SE_VOLUME, 70},   {SYS_BTL_SPD, 0},
-    {SYS_TALK_SPD, 1},     {SYS_MINIMAP_SIZE, 1},
-    {SYS_MINIMAP_ALPHA, 0}, {SYS_PAD_ALPHA, 0},
-    {SYS_PAD_SIZE, 1},     {SYS_LOW_MODE, 1},
-    {SYS_TAP_EFFECT, 0},   {SYS_GUIDE_SHOW, 0},
-    {SYS_LOCALE_INIT, 0},  {SYS_LOCALE_NEXT_PLAY_SET, -1},
-    {SYS_OP_SKIP_OK, 0},   {SYS_REVIEW_USED, 0},
-    {SYS_SAVE_SLOT_P, 1},  {SYS_ROGUE_HIGHSCORE, 0},
+    {SYS_MOVE_TYPE, 0},          {SYS_PAD_TYPE, 1},    {SYS_TOUCH_HOLD, 0},  {SYS_LOCALE, 0},
+    {SYS_VIBRATION, 0},          {SYS_BGM_MUTE, 0},    {SYS_SE_MUTE, 0},     {SYS_BGM_VOLUME, 70},
+    {SYS_SE_VOLUME, 70},         {SYS_BTL_SPD, 0},     {SYS_TALK_SPD, 1},    {SYS_MINIMAP_SIZE, 1},
+    {SYS_MINIMAP_ALPHA, 0},      {SYS_PAD_ALPHA, 0},   {SYS_PAD_SIZE, 1},    {SYS_LOW_MODE, 1},
+    {SYS_TAP_EFFECT, 0},         {SYS_GUIDE_SHOW, 0},  {SYS_LOCALE_INIT, 0}, {SYS_LOCALE_NEXT_PLAY_SET, -1},
+    {SYS_OP_SKIP_OK, 0},         {SYS_REVIEW_USED, 0}, {SYS_SAVE_SLOT_P, 1}, {SYS_ROGUE_HIGHSCORE, 0},
     {SYS_BILL_POINT_ENCOUNT, 0},
 };
 
@@ -65,19 +59,19 @@ void SaveDataManager::Sys_Update() {
 bool SaveDataManager::Sys_Change(int _index, int _val) { return std::exchange(m_sys_i[_index], _val) != _val; }
 
 void SaveDataManager::Sys_SetBgmMute(bool _enable) {
-    if (Sys_Change(SYS_BGM_MUTE, _enable)) AudioManager::Instance()->BGM_SetMute(_enable);
+    if (Sys_Change(SYS_BGM_MUTE, _enable)) Sys_Update();
 }
 bool SaveDataManager::Sys_IsBgmMute() const { return m_sys_i[SYS_BGM_MUTE] != 0; }
 void SaveDataManager::Sys_SetSeMute(bool _enable) {
-    if (Sys_Change(SYS_SE_MUTE, _enable)) AudioManager::Instance()->SE_SetMute(_enable);
+    if (Sys_Change(SYS_SE_MUTE, _enable)) Sys_Update();
 }
 bool SaveDataManager::Sys_IsSeMute() const { return m_sys_i[SYS_SE_MUTE] != 0; }
 void SaveDataManager::Sys_SetBgmVolume(int _val) {
-    if (Sys_Change(SYS_BGM_VOLUME, _val)) AudioManager::Instance()->BGM_SetVolume(Rate(_val));
+    if (Sys_Change(SYS_BGM_VOLUME, _val)) Sys_Update();
 }
 int SaveDataManager::Sys_GetBgmVolume() const { return m_sys_i[SYS_BGM_VOLUME]; }
 void SaveDataManager::Sys_SetSeVolume(int _val) {
-    if (Sys_Change(SYS_SE_VOLUME, _val)) AudioManager::Instance()->SE_SetVolume(Rate(_val));
+    if (Sys_Change(SYS_SE_VOLUME, _val)) Sys_Update();
 }
 int SaveDataManager::Sys_GetSeVolume() const { return m_sys_i[SYS_SE_VOLUME]; }
 

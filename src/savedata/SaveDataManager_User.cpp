@@ -95,9 +95,7 @@ eRider SaveDataManager::User_GetRiderType() const {
 void SaveDataManager::User_SetDefaultRider(eRider _rider) {
     m_user_i[USER_RIDER_DEFAULT_RIDER] = static_cast<int>(_rider);
 }
-eRider SaveDataManager::User_GetDefaultRider() const {
-    return static_cast<eRider>(m_user_i[USER_RIDER_DEFAULT_RIDER]);
-}
+eRider SaveDataManager::User_GetDefaultRider() const { return static_cast<eRider>(m_user_i[USER_RIDER_DEFAULT_RIDER]); }
 
 void SaveDataManager::User_SetRuroRelease(bool _enable) {
     EventManager::Instance()->ms_EV_EF_SET(FLG_RIDER_RURO, _enable);

@@ -40,7 +40,8 @@ std::array<int, 3> SaveLayout::Counts(const Section& _section, std::span<const i
     return counts;
 }
 
-/// Calls `_on_element(element, position)` for all that are stored; it answers the element's size. A negative one ends it.
+/// Calls `_on_element(element, position)` for all that are stored; it answers the element's size. A negative one ends
+/// it.
 template <class OnElement>
 bool SaveLayout::Walk(std::span<const int32_t> _sizes, const OnElement& _on_element) const {
     int pos = SizesEnd();
@@ -50,8 +51,8 @@ bool SaveLayout::Walk(std::span<const int32_t> _sizes, const OnElement& _on_elem
             for (int j = 0; j < rows; ++j) {
                 for (int k = 0; k < columns; ++k) {
                     const int index = (i * section.m_shape[1] + j) * section.m_shape[2] + k;
-                    const int size = std::visit([&](auto* first) { return _on_element(first[index], pos); },
-                                                section.m_first);
+                    const int size =
+                        std::visit([&](auto* first) { return _on_element(first[index], pos); }, section.m_first);
                     if (size < 0) return false;
                     pos += size;
                 }

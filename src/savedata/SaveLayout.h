@@ -29,7 +29,7 @@ public:
     }
     template <class E, size_t M, size_t N>
     void Add(std::array<std::array<E, N>, M>& _table, int _rows, int _columns) {
-        Add(std::span(_table), _rows, _columns);
+        Add(std::span<std::array<E, N>>(_table), _rows, _columns);
     }
     template <class E, size_t L, size_t M, size_t N>
     void Add(std::array<std::array<std::array<E, N>, M>, L>& _block, int _blocks, int _rows, int _columns) {
