@@ -137,7 +137,7 @@ void SaveDataManager::Rogue_PlaceObjects(const std::function<bool(int& _x, int& 
             int id = -1;
             if (loot_kind != -1) {
                 if (loot_kind != listed) {
-                    total = load_m->Rogue_AllocItemID(ids, rates, level, loot_kind, kind == ROGUE_OBJ_TYPE_RARE_ITEM);
+                    load_m->Rogue_AllocItemID(ids, rates, total, level, loot_kind, kind == ROGUE_OBJ_TYPE_RARE_ITEM);
                 }
                 if (total == 0) break;
                 id = load_m->Rogue_GetItemID(ids, rates, total, loot_kind, IsItem(kind) ? LOOT_REROLLS : 0);
@@ -156,7 +156,7 @@ int SaveDataManager::Rogue_GetLevel() const { return m_rouge_i[ROUGE_STAGE_LEVEL
 int SaveDataManager::Rogue_GetTileSetID() const { return m_rouge_i[ROUGE_AREA_ID]; }
 int SaveDataManager::Rogue_GetMapRangeID() const { return m_rouge_i[ROUGE_TILE_ID]; }
 int SaveDataManager::Rogue_GetMapID() const {
-    return LoadDataManager::Instance()->Rogue_GetAreaMapID(Rogue_GetTileSetID());
+    return LoadDataManager::Instance()->Rogue_GetMapID(Rogue_GetTileSetID());
 }
 int SaveDataManager::Rogue_GetEnyTbl() const {
     return LoadDataManager::Instance()->Rogue_GetEnyTbl(Rogue_GetTileSetID());
