@@ -220,11 +220,10 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
 }
 
 /// The shader with its values, and everything else that a call needs besides vertices.
-void DrawBatch::Prepare(const Material& look, const Affine& to_world, const Rect& clip) {
-    const Shader& shader = look.UsedShader();
-    const Shader::Standard& at = shader.Places();
+void DrawBatch::Prepare(const Material& look, int textures, const Affine& to_world, const Rect& clip) {
+    const Shader::Program& at = look.UsedShader().For(textures);
     glBindFramebuffer(GL_FRAMEBUFFER, m_surface.Frame);  // making a target in between binds another one
-    glUseProgram(shader.Program());
+    glUseProgram(at.Handle);
     glUniform3f(at.ToWorldX, to_world.xx, to_world.xy, to_world.x0);
     glUniform3f(at.ToWorldY, to_world.yx, to_world.yy, to_world.y0);
     const Vec2 scale{2 / m_view.width, 2 / m_view.height};
@@ -235,14 +234,14 @@ void DrawBatch::Prepare(const Material& look, const Affine& to_world, const Rect
     glUniform1f(at.Time, static_cast<float>(Clock::Now()));
     glUniform2f(at.ScreenSize, window.width, window.height);
     glUniform1f(at.PixelsPerUnit, PixelsPerUnit());
-    for (const Shader::Parameter& parameter : shader.Parameters()) SetParameter(parameter, look.Find(parameter.Id));
+    for (const Shader::Parameter& parameter : at.Parameters) SetParameter(parameter, look.Find(parameter.Id));
     SetScissor(clip);
 }
 
 void DrawBatch::Flush() {
     Parts& p = *m_parts;
     if (p.Indices.empty()) return;
-    Prepare(*p.Look, {}, p.Clip);
+    Prepare(*p.Look, p.TextureCount, {}, p.Clip);
     for (int i = 0; i < p.TextureCount; ++i) {
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(i));
         glBindTexture(GL_TEXTURE_2D, p.Textures[static_cast<size_t>(i)]->Handle());
@@ -269,7 +268,7 @@ void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const A
     if (!look || !texture) return;
     Flush();
     const Parts& p = *m_parts;
-    Prepare(*look, to_world, p.Clips.empty() ? EVERYWHERE : p.Clips.back());
+    Prepare(*look, 1, to_world, p.Clips.empty() ? EVERYWHERE : p.Clips.back());
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, texture->Handle());
     glBindVertexArray(p.QuadArray);

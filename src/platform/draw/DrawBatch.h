@@ -49,7 +49,7 @@ private:
     bool MayJoin(const Material& look, const Rect& clip) const;
     int SlotOf(const std::shared_ptr<Texture>& texture);
     void SetScissor(const Rect& clip);
-    void Prepare(const Material& look, const Affine& to_world, const Rect& clip);
+    void Prepare(const Material& look, int textures, const Affine& to_world, const Rect& clip);
 
     std::unique_ptr<Parts> m_parts;
     Rect m_view{0, 0, 1, 1};

@@ -31,7 +31,7 @@ void main() {
 )";
 
 /// What a Paint function may use. Screen places are window pixels from the lower left, with a reduction too.
-constexpr char FRAGMENT[] = R"(#version 300 es
+constexpr char FRAGMENT[] = R"(
 precision highp float;
 in vec2 TexCoord;                 // 0 to 1, y upward
 in vec2 World;
@@ -45,6 +45,7 @@ uniform vec4 u_Surface;
 uniform sampler2D u_Picture0, u_Picture1, u_Picture2, u_Picture3, u_Picture4, u_Picture5, u_Picture6, u_Picture7;
 
 vec4 PictureAt(vec2 at) {
+#ifdef MANY
     switch (int(Slot)) {
         case 1: return textureLod(u_Picture1, at, 0.0);
         case 2: return textureLod(u_Picture2, at, 0.0);
@@ -53,8 +54,9 @@ vec4 PictureAt(vec2 at) {
         case 5: return textureLod(u_Picture5, at, 0.0);
         case 6: return textureLod(u_Picture6, at, 0.0);
         case 7: return textureLod(u_Picture7, at, 0.0);
-        default: return textureLod(u_Picture0, at, 0.0);
     }
+#endif
+    return textureLod(u_Picture0, at, 0.0);
 }
 vec4 Picture() { return PictureAt(TexCoord); }
 vec2 ScreenPos() { return gl_FragCoord.xy * u_Surface.xy + u_Surface.zw; }
@@ -67,6 +69,7 @@ float Grey(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
 #line 1
 )";
 
+constexpr std::string_view ONE_PICTURE = "#version 300 es\n", MANY_PICTURES = "#version 300 es\n#define MANY\n";
 constexpr char PAINT[] = "\nvoid main() { Result = Paint(); }\n";
 
 std::vector<std::unique_ptr<const Shader>>& All() {
@@ -98,51 +101,32 @@ uint32_t Compile(uint32_t kind, std::initializer_list<std::string_view> pieces, 
     return handle;
 }
 
-uint32_t Link(std::string_view paint, std::string& complaint) {
+uint32_t Link(std::string_view kind, std::string_view paint, std::string& complaint) {
     const uint32_t program = glCreateProgram();
     for (const uint32_t part : {Compile(GL_VERTEX_SHADER, {VERTEX}, complaint),
-                                Compile(GL_FRAGMENT_SHADER, {FRAGMENT, paint, PAINT}, complaint)}) {
+                                Compile(GL_FRAGMENT_SHADER, {kind, FRAGMENT, paint, PAINT}, complaint)}) {
         glAttachShader(program, part);
         glDeleteShader(part);
     }
-    if (complaint.empty()) {
-        glLinkProgram(program);
-        GLint fine = 0;
-        glGetProgramiv(program, GL_LINK_STATUS, &fine);
-        if (!fine) complaint = Complaint(program, glGetProgramInfoLog);
-    }
-    if (complaint.empty()) return program;
-    glDeleteProgram(program);
-    return 0;
+    glLinkProgram(program);
+    GLint fine = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &fine);
+    if (!fine && complaint.empty()) complaint = Complaint(program, glGetProgramInfoLog);
+    return program;
 }
 
-}  // namespace
-
-const Shader* Shader::Add(std::string_view name, std::string_view paint) {
-    if (const Shader* known = Find(name)) return known;
-    if (!Screen::Context()) return nullptr;
-    std::string complaint;
-    const uint32_t program = Link(paint, complaint);
-    if (!program) {
-        Log::Line("shader " + std::string(name) + ": " + complaint);
-        return nullptr;
-    }
-    return All().emplace_back(new Shader(name, program)).get();
-}
-
-const Shader* Shader::Find(std::string_view name) {
-    for (const auto& shader : All()) {
-        if (shader->m_name == name) return shader.get();
-    }
-    return nullptr;
-}
-
-void Shader::Clear() { All().clear(); }
-
-Shader::Shader(std::string_view name, uint32_t program) : m_name(name), m_program(program) {
+/// Asks a program where its values are put, and gives each of its textures a unit.
+Shader::Program Describe(uint32_t program) {
     const auto place = [program](const char* uniform) { return glGetUniformLocation(program, uniform); };
-    m_standard = {place("u_ToWorldX"), place("u_ToWorldY"),  place("u_View"),        place("u_Surface"),
-                  place("_Time"),      place("_ScreenSize"), place("_PixelsPerUnit")};
+    Shader::Program described{program,
+                              place("u_ToWorldX"),
+                              place("u_ToWorldY"),
+                              place("u_View"),
+                              place("u_Surface"),
+                              place("_Time"),
+                              place("_ScreenSize"),
+                              place("_PixelsPerUnit"),
+                              {}};
     glUseProgram(program);
     for (int i = 0; i < DrawBatch::MOST_TEXTURES; ++i) {
         glUniform1i(place(("u_Picture" + std::to_string(i)).c_str()), i);
@@ -162,10 +146,37 @@ Shader::Shader(std::string_view name, uint32_t program) : m_name(name), m_progra
         const int at = place(text.data());
         const int unit = type == GL_SAMPLER_2D ? texture++ : -1;
         if (unit >= 0) glUniform1i(at, unit);
-        m_parameters.push_back({uniform, at, unit, type});
+        described.Parameters.push_back({uniform, at, unit, type});
     }
+    return described;
 }
 
+}  // namespace
+
+const Shader* Shader::Add(std::string_view name, std::string_view paint) {
+    if (const Shader* known = Find(name)) return known;
+    if (!Screen::Context()) return nullptr;
+    std::string complaint;
+    const uint32_t one = Link(ONE_PICTURE, paint, complaint), many = Link(MANY_PICTURES, paint, complaint);
+    if (complaint.empty()) return All().emplace_back(new Shader(name, Describe(one), Describe(many))).get();
+    Log::Line("shader " + std::string(name) + ": " + complaint);
+    for (const uint32_t refused : {one, many}) glDeleteProgram(refused);
+    return nullptr;
+}
+
+const Shader* Shader::Find(std::string_view name) {
+    for (const auto& shader : All()) {
+        if (shader->m_name == name) return shader.get();
+    }
+    return nullptr;
+}
+
+void Shader::Clear() { All().clear(); }
+
+Shader::Shader(std::string_view name, Program one, Program many)
+    : m_name(name), m_one(std::move(one)), m_many(std::move(many)) {}
+
 Shader::~Shader() {
-    if (Screen::Context()) glDeleteProgram(m_program);
+    if (!Screen::Context()) return;
+    for (const uint32_t program : {m_one.Handle, m_many.Handle}) glDeleteProgram(program);
 }

@@ -24,24 +24,23 @@ public:
     static void Clear();
     ~Shader();
 
-    struct Standard {
-        int ToWorldX, ToWorldY, View, Surface, Time, ScreenSize, PixelsPerUnit;
-    };
     struct Parameter {
         ParamId Id;
         int Place;
         int Unit;  ///< of a texture; else -1
         uint32_t Type;
     };
-    uint32_t Program() const { return m_program; }
-    const Standard& Places() const { return m_standard; }
-    const std::vector<Parameter>& Parameters() const { return m_parameters; }
+    /// The shader as the device knows it. Choosing among eight textures costs time, so there is one that does not.
+    struct Program {
+        uint32_t Handle = 0;
+        int ToWorldX = -1, ToWorldY = -1, View = -1, Surface = -1, Time = -1, ScreenSize = -1, PixelsPerUnit = -1;
+        std::vector<Parameter> Parameters;
+    };
+    const Program& For(int textures) const { return textures > 1 ? m_many : m_one; }
     const std::string& Name() const { return m_name; }
 
 private:
-    Shader(std::string_view name, uint32_t program);
+    Shader(std::string_view name, Program one, Program many);
     std::string m_name;
-    uint32_t m_program;
-    Standard m_standard;
-    std::vector<Parameter> m_parameters;
+    Program m_one, m_many;
 };
