@@ -39,12 +39,12 @@ struct XmlElement {
     void Set(Attribute attribute);
 };
 
-#include "platform/object/FieldText.h"
+#include "platform/object/Field.h"
 
 template <class T>
 T XmlElement::Value(std::string_view name, T otherwise) const {
     const Attribute* found = Find(name);
-    if (found && !ParseField(found->Text, otherwise))
+    if (found && !FieldTypeOf<T>().Parse(found->Text, &otherwise))
         found->Source.Complain("'" + found->Text + "' is no value for " + found->Name);
     return otherwise;
 }

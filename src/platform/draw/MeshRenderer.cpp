@@ -4,6 +4,6 @@
 
 COMPONENT(MeshRenderer)
 
-Rect MeshRenderer::EntryBounds() const { return InWorld(Shape.Bounds()); }
+Rect MeshRenderer::EntryBounds() const { return Owner().Place.ToWorld().Around(Shape.Bounds()); }
 
 void MeshRenderer::Draw(DrawBatch& batch) { batch.Add(Shape, Owner().Place.ToWorld(), Tint, Tex, UsedMaterial()); }

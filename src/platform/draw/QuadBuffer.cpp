@@ -4,11 +4,11 @@
 
 #include "platform/draw/Screen.h"
 
-QuadBuffer::Quad::Quad(const Rect& place, const Rect& tex)
-    : Corners{{{place.x, place.y}, {tex.x, tex.y}},
-              {{place.x, place.Top()}, {tex.x, tex.Top()}},
-              {{place.Right(), place.Top()}, {tex.Right(), tex.Top()}},
-              {{place.Right(), place.y}, {tex.Right(), tex.y}}} {}
+QuadBuffer::Quad::Quad(Vec2 low, Vec2 high, const Rect& tex)
+    : Corners{{low, {tex.x, tex.y}},
+              {{low.x, high.y}, {tex.x, tex.Top()}},
+              {high, {tex.Right(), tex.Top()}},
+              {{high.x, low.y}, {tex.Right(), tex.y}}} {}
 
 QuadBuffer::QuadBuffer(std::span<const Quad> quads) : m_context(Screen::Context()) {
     if (!m_context) return;

@@ -14,7 +14,7 @@ public:
     struct Quad {
         Corner Corners[4];
         Quad() = default;
-        Quad(const Rect& place, const Rect& tex);
+        Quad(Vec2 low, Vec2 high, const Rect& tex);
     };
 
     explicit QuadBuffer(std::span<const Quad> quads);

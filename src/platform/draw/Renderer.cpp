@@ -18,11 +18,3 @@ Material& Renderer::Own() {
     }
     return *m_own;
 }
-
-Rect Renderer::InWorld(const Rect& own) const {
-    const Affine& to_world = Owner().Place.ToWorld();
-    const Vec2 center = to_world(own.Center()).xy();
-    const Vec2 half{(std::abs(to_world.xx) * own.width + std::abs(to_world.xy) * own.height) / 2,
-                    (std::abs(to_world.yx) * own.width + std::abs(to_world.yy) * own.height) / 2};
-    return {center.x - half.x, center.y - half.y, 2 * half.x, 2 * half.y};
-}

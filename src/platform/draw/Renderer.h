@@ -24,8 +24,6 @@ public:
 
 protected:
     const Material* UsedMaterial() const { return m_own ? m_own.Get() : Shared().Get(); }
-    /// Around the corners of a rectangle of the object's own space.
-    Rect InWorld(const Rect& own) const;
 
 private:
     std::shared_ptr<Material> m_material;  // authored

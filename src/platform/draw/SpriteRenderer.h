@@ -12,7 +12,7 @@ public:
     FIELDS(Tint, FlipX, FlipY)
     OPTIONAL(Picture)
 
-    Rect EntryBounds() const override { return InWorld(Place()); }
+    Rect EntryBounds() const override { return Owner().Place.ToWorld().Around(Place()); }
     bool IsShown() const override { return Picture && Tint.a > 0 && IsRunning(); }
     void Draw(DrawBatch& batch) override;
 

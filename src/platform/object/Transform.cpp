@@ -22,6 +22,13 @@ Affine Affine::operator*(const Affine& i) const {
             z0 + i.z0};
 }
 
+Rect Affine::Around(const Rect& rect) const {
+    const Vec2 center = (*this)(rect.Center()).xy();
+    const Vec2 size{std::abs(xx) * std::abs(rect.width) + std::abs(xy) * std::abs(rect.height),
+                    std::abs(yx) * std::abs(rect.width) + std::abs(yy) * std::abs(rect.height)};
+    return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y};
+}
+
 Affine Affine::Inverse() const {
     const float det = xx * yy - xy * yx;
     if (det == 0) return {0, 0, 0, 0, 0, 0, -z0};

@@ -15,6 +15,8 @@ struct Affine {
     Affine operator*(const Affine& inner) const;  // inner first
     Vec3 operator()(Vec3 p) const { return {xx * p.x + xy * p.y + x0, yx * p.x + yy * p.y + y0, p.z + z0}; }
     Vec2 Direction(Vec2 d) const { return {xx * d.x + xy * d.y, yx * d.x + yy * d.y}; }
+    /// The smallest upright rectangle around the four mapped corners.
+    Rect Around(const Rect& rect) const;
     /// The way back. A direction that is scaled to 0 stays 0.
     Affine Inverse() const;
     bool IsFlat() const { return xx * yy - xy * yx == 0; }

@@ -25,7 +25,7 @@ public:
     };
     struct Action {
         std::string Name;
-        std::vector<int> Cells;      ///< one for each `Hold` frames
+        std::vector<int> Cells;  ///< one for each `Hold` frames
         int Hold = 1;
         std::vector<Key> Keys;
         std::vector<SpriteAnimData> Data;
@@ -34,9 +34,9 @@ public:
     };
     std::shared_ptr<Texture> Sheet;
     Vec2 CellSize, Pivot{0.5f, 0.5f};
-    float Rate = 30;                 ///< frames a second at speed 1
+    float Rate = 30;  ///< frames a second at speed 1
     std::vector<Action> Actions;
     std::string Name;
 
-    Rect CellArea(int cell) const;   ///< texture coordinates
+    Rect CellArea(int cell) const;  ///< texture coordinates
 };

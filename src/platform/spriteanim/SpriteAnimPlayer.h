@@ -9,10 +9,10 @@
 /// Plays a sprite animation on scaled time. Only Play starts it; a switched-off object stands still and goes on later.
 class SpriteAnimPlayer : public Component {
 public:
-    int Handle = -1;                             ///< for whoever keeps a pool of them
+    int Handle = -1;  ///< for whoever keeps a pool of them
     std::shared_ptr<SpriteAnim> Anim;
 
-    void Play();                                 ///< the current action from its start; keeps speed and loop
+    void Play();  ///< the current action from its start; keeps speed and loop
     void Stop();
     void SetAction(int action) { m_action = action; }
     int Action() const { return m_action; }
@@ -24,7 +24,7 @@ public:
     /// Runs on unseen; its data and its end still arrive.
     void SetHidden(bool hidden);
     void SetAlpha(float alpha);
-    float Alpha() const { return m_alpha; }      ///< exactly what was set
+    float Alpha() const { return m_alpha; }  ///< exactly what was set
     void SetTint(Color tint);
     void ClearTint();
 
@@ -32,7 +32,7 @@ public:
     std::function<bool(SpriteAnimPlayer&)> OnPlayEnd;
     /// Once per pass for each data key, in order.
     std::function<void(SpriteAnimPlayer&, const SpriteAnimData&)> OnData;
-    MeshRenderer& Mesh();                        ///< layer, order, bounds
+    MeshRenderer& Mesh();  ///< layer, order, bounds
     FIELDS(Anim, m_action, m_speed, m_loop, m_alpha)
 
 protected:

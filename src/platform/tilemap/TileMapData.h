@@ -4,9 +4,12 @@
 #include <string>
 #include <vector>
 
+#include "platform/object/Field.h"
+
 /// What a tile map is made of. Saved dungeon runs read it too, so nothing here draws.
 
 enum class TileColl : int8_t { Empty = -1, Passable = 0, Block = 1, Wall = 2, Fence = 3, Overlay = 4 };
+ENUM(TileColl, Empty, Passable, Block, Wall, Fence, Overlay)
 enum class TileLayerType { Ground = 0, Overlay = 1, Objects = 2, Fog = 3 };
 
 struct TileLayer {
@@ -18,6 +21,9 @@ struct TileLayer {
     std::string SortingLayer = "Default";
     int SortingOrder = 0;
     float Depth = 0;
+
+    /// The list with its runs written out, for that many cells; -1 where it is too short.
+    std::vector<int> Cells(size_t count) const;
 };
 
 struct TileMapData {

@@ -1,0 +1,63 @@
+#include "platform/tilemap/TileMap.h"
+
+#include "platform/object/Clock.h"
+#include "platform/tilemap/TileMapLayer.h"
+
+COMPONENT(TileMap)
+
+namespace {
+constexpr float PIXELS_PER_UNIT = 100;
+}
+
+TileMap::TileMap() = default;
+TileMap::~TileMap() = default;
+
+Vec2 TileMap::CellSize() const {
+    if (!m_tiles) return {};
+    return Vec2{static_cast<float>(m_tiles->TileWidth()), static_cast<float>(m_tiles->TileHeight())} / PIXELS_PER_UNIT;
+}
+
+void TileMap::Load(std::shared_ptr<TileSet> tiles, const TileMapData& data, float anim_speed) {
+    m_drawn.clear();
+    m_cells.clear();
+    m_tiles = std::move(tiles);
+    m_speed = anim_speed;
+    m_width = m_tiles ? std::max(0, data.TileMapWidth) : 0;
+    m_height = m_tiles ? std::max(0, data.TileMapHeight) : 0;
+    const size_t count = static_cast<size_t>(m_width) * static_cast<size_t>(m_height);
+    for (const TileLayer& layer : data.TileData) m_cells.push_back(layer.Cells(count));
+    ResolveTop(data);
+    if (!m_tiles) return;
+    for (size_t i = 0; i < m_cells.size(); ++i) {
+        const TileLayer& layer = data.TileData[i];
+        const bool overlay = layer.LayerType == TileLayerType::Overlay;
+        if (!layer.Visible || (!overlay && layer.LayerType != TileLayerType::Ground)) continue;
+        Layer& drawn = *m_drawn.emplace_back(std::make_unique<Layer>(*this, m_cells[i]));
+        const bool own = layer.SortingLayer != "Default";
+        drawn.SetLayer(own ? layer.SortingLayer : overlay ? OverlayLayer : GroundLayer);
+        drawn.SetOrder(layer.SortingOrder);
+    }
+}
+
+/// The last ground layer that says more than "something hangs over it" decides.
+void TileMap::ResolveTop(const TileMapData& data) {
+    m_top.assign(static_cast<size_t>(m_width) * static_cast<size_t>(m_height), TileColl::Passable);
+    for (size_t layer = 0; layer < m_cells.size(); ++layer) {
+        if (data.TileData[layer].LayerType != TileLayerType::Ground) continue;
+        for (size_t i = 0; i < m_top.size(); ++i) {
+            const TileColl coll = m_tiles->Coll(m_cells[layer][i]);
+            if (coll != TileColl::Empty && coll != TileColl::Overlay) m_top[i] = coll;
+        }
+    }
+}
+
+TileColl TileMap::Coll(int layer, int x, int y) const {
+    const bool inside = x >= 0 && y >= 0 && x < m_width && y < m_height;
+    if (!inside || layer < 0 || layer >= static_cast<int>(m_cells.size())) return TileColl::Empty;
+    return m_tiles->Coll(m_cells[static_cast<size_t>(layer)][static_cast<size_t>(y * m_width + x)]);
+}
+
+long TileMap::AnimTick() {
+    if (!AnimStopped) m_tick = static_cast<long>(Clock::Now() * static_cast<double>(m_speed));
+    return m_tick;
+}
