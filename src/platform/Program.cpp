@@ -13,6 +13,7 @@
 #include "platform/device/Device.h"
 #include "platform/draw/DrawEntry.h"
 #include "platform/draw/Screen.h"
+#include "platform/draw/Shader.h"
 #include "platform/draw/Texture.h"
 #include "platform/file/Files.h"
 #include "platform/input/InputReader.h"
@@ -106,6 +107,7 @@ void Program::ReadData() {
     if (!Assets::Mount(o.Data)) throw std::runtime_error("The game's data is missing: " + o.Data.string());
     Project::Read();
     DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
+    Shader::AddAll();
     AssetGroups::SetServer(o.Server);
     ToastView::Make();
     if (o.Build) o.Build();

@@ -1,5 +1,6 @@
 #include "platform/asset/Assets.h"
 #include "platform/asset/XmlElement.h"
+#include "platform/device/Log.h"
 #include "platform/draw/Material.h"
 #include "platform/draw/Shader.h"
 #include "platform/draw/Sprite.h"
@@ -79,5 +80,6 @@ bool Shader::AddAll() {
     bool fine = true;
     for (const auto& shader : Assets::Folder<ShaderText>("shaders"))
         fine &= Add(shader->Name, shader->Paint) != nullptr;
+    if (!Find("Sprite")) Log::Line("there is no shader named Sprite, so nothing will be drawn");
     return fine && Find("Sprite");
 }
