@@ -27,6 +27,8 @@ protected:
     void OnStart() override;
 
 private:
+    bool ShowHouseAdvert(BridgeObject _advert);
+
     std::array<BridgeObject, ADVERT_MAXLEN_GO> m_interstialad, m_vesmorAd;  // the network's, and the house's own
     BridgeObject m_vesmorAd_title;
     std::array<int, ADVERT_MAXLEN_GO> m_advertCountArray{};  // since the last showing

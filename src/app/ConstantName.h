@@ -190,6 +190,8 @@ constexpr int FLG_BTL_ALY_ENTRY = 1100;
 constexpr int FLG_BTL_START = 1100;
 constexpr int FLG_BTL_END = 1200;  // exclusive
 
+constexpr const char16_t* APP_ID = u"emberlake";  // by which the makers know whose mail it is
+
 // Notification delays in seconds
 constexpr int NOTIFICATION_TIME_1 = 259200;
 constexpr int NOTIFICATION_TIME_2 = 604800;

@@ -21,4 +21,7 @@ inline std::array<int, 5> UserCacheManager_m_encnt_eny_ids = {-1, -1, -1, -1, -1
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false
 
+// Btn_Tab
+inline void Btn_Tab_ResetProcFrame() {}
+
 }  // namespace Pending
