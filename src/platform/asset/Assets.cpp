@@ -27,6 +27,11 @@ std::map<ClassKey, std::vector<Kind>>& Kinds() {
     return kinds;
 }
 
+std::map<std::string, ClassKey, std::less<>>& Roots() {
+    static std::map<std::string, ClassKey, std::less<>> roots;
+    return roots;
+}
+
 struct Waiting {
     ClassKey Kind;
     std::string Address;
@@ -169,4 +174,11 @@ void Assets::RunLoads(bool all) {
 
 void Assets::AddAnyKind(ClassKey kind, std::string_view extension, FromBytes<void> make) {
     Kinds()[kind].push_back({std::string(extension), std::move(make)});
+}
+
+void Assets::AddRoot(ClassKey kind, std::string_view element) { Roots()[std::string(element)] = kind; }
+
+ClassKey Assets::KindOf(std::string_view root_element) {
+    const auto found = Roots().find(root_element);
+    return found == Roots().end() ? nullptr : found->second;
 }

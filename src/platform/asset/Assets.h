@@ -79,6 +79,10 @@ public:
         });
     }
 
+    /// Which kind an XML file is, by its root element; ASSET_ROOT says it. None for settings and for what nobody reads.
+    static void AddRoot(ClassKey kind, std::string_view element);
+    static ClassKey KindOf(std::string_view root_element);
+
     static std::string NameOf(std::string_view path);
     /// Program calls it at the start of each frame: finished loads call back here.
     static void RunLoads(bool all);
@@ -117,3 +121,7 @@ void AssetLoad<T>::Release() {
 /// In the source file of the class: ASSET_KIND(Clip, "ogg", ReadClip), with a function from bytes and path.
 #define ASSET_KIND(Type, extension, make) \
     [[maybe_unused]] static const bool LINE_NAME(s_kind_) = (Assets::AddKind<Type>(extension, make), true);
+
+/// For kinds that are XML: ASSET_ROOT(TileSet, "tileset"). The data build reads each XML file by its root element.
+#define ASSET_ROOT(Type, element) \
+    [[maybe_unused]] static const bool LINE_NAME(s_root_) = (Assets::AddRoot(KeyOf<Type>(), element), true);

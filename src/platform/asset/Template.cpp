@@ -122,11 +122,15 @@ std::shared_ptr<Template> ReadTemplate(const AssetBytes& bytes, const std::strin
     return Template::FromElement(std::move(root), Assets::NameOf(path));
 }
 ASSET_KIND(Template, "xml", ReadTemplate)
+ASSET_ROOT(Template, "object")
+ASSET_ROOT(Template, "use")
+ASSET_ROOT(Template, "scene")
+ASSET_ROOT(Template, "spriteanim")
 
 }  // namespace
 
 std::shared_ptr<Template> Template::FromElement(XmlElement root, std::string name) {
-    if (root.Name != "object" && root.Name != "use" && root.Name != "scene") {
+    if (Assets::KindOf(root.Name) != KeyOf<Template>()) {
         root.Source.Complain("a template begins with an object, not with " + root.Name);
         return nullptr;
     }

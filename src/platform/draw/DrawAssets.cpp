@@ -36,6 +36,7 @@ std::shared_ptr<Sprite> ReadSprite(const AssetBytes& bytes, const std::string& p
     return sprite;
 }
 ASSET_KIND(Sprite, "png", ReadSprite)
+ASSET_ROOT(Sprite, "sprites")
 
 /// `<material shader="Fade" _Range="0.5" _Color="#2E1F16" _MaskTex="Texture/mask"/>`
 std::shared_ptr<Material> ReadMaterial(const AssetBytes& bytes, const std::string& path) {
@@ -65,6 +66,7 @@ std::shared_ptr<Material> ReadMaterial(const AssetBytes& bytes, const std::strin
     return material;
 }
 ASSET_KIND(Material, "xml", ReadMaterial)
+ASSET_ROOT(Material, "material")
 
 struct ShaderText {
     std::string Name, Paint;

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "gamedata/BuiltFiles.h"
+#include "gamedata/SourceTree.h"
+
+/// Turns a project's data/ into what the program reads: `data/`, one tree, and `server/`, the downloadable packs.
+class DataBuild {
+public:
+    struct Options {
+        std::filesystem::path Source;  ///< the project's data/
+        std::filesystem::path Out;
+        std::filesystem::path Fonts;  ///< where the font files lie; none are copied when empty
+        bool Check = true;            ///< reads everything as the program does, which needs all of its classes
+    };
+    explicit DataBuild(const Options& options);
+    /// All mistakes, "file:line: text" each. After one the result is not complete.
+    std::vector<std::string> Run();
+
+private:
+    void CheckNames();
+    void CheckPictures();
+    void CheckAddresses(const std::string& label, bool plain, std::map<std::string, std::string>& known);
+    void Copy(std::string_view folder, const std::string& to);
+    void CopyFonts();
+    void Compile();
+    void WriteProject();
+    std::string Pack(const std::string& label, const std::string& prefix);
+    void CheckContents();
+
+    Options m_options;
+    SourceTree m_source;
+    BuiltFiles m_built;
+    std::string m_tool_version;
+    std::vector<std::string> m_mistakes;
+};

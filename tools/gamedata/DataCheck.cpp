@@ -1,0 +1,124 @@
+#include "gamedata/DataCheck.h"
+
+#include <SDL_log.h>
+
+#include <set>
+
+#include "platform/asset/Project.h"
+#include "platform/asset/Settings.h"
+#include "platform/asset/Template.h"
+#include "platform/device/Log.h"
+#include "platform/draw/Sprite.h"
+#include "platform/object/World.h"
+#include "platform/sound/Clip.h"
+
+namespace {
+
+/// Folders of data/ whose files keep their form, and where their paths begin in the program.
+constexpr std::pair<std::string_view, std::string_view> FOLDERS[] = {
+    {"builtin/", ""}, {"groups/", ""}, {"templates/", "templates/"}};
+
+}  // namespace
+
+DataCheck::DataCheck(const SourceTree& source, const std::filesystem::path& built) : m_source(source) {
+    Assets::Mount(built);
+    for (const std::string& label : source.FoldersIn("groups")) Assets::Mount(source.On("groups/" + label), label);
+    Project::Read();
+    SDL_LogSetAllPriority(SDL_LOG_PRIORITY_CRITICAL);  // the caller shows them
+}
+
+DataCheck::~DataCheck() {
+    World::End();
+    Assets::Close();
+    Project::Clear();
+    SDL_LogResetPriorities();
+}
+
+std::vector<DataCheck::Asset> DataCheck::FilesWith(std::string_view extension) const {
+    std::vector<Asset> found;
+    for (const SourceTree::File& file : m_source.Files()) {
+        if (!file.Path.ends_with(extension)) continue;
+        for (const auto& [folder, start] : FOLDERS) {
+            if (!file.Path.starts_with(folder)) continue;
+            const std::string below =
+                file.Path.substr(folder.size(), file.Path.size() - folder.size() - extension.size());
+            found.push_back({file.Path, std::string(start) + below});
+        }
+    }
+    return found;
+}
+
+std::vector<std::string> DataCheck::Mistakes() {
+    std::vector<std::string> mistakes;
+    std::set<std::string> told;  // a fragment's mistake appears wherever it is used
+    for (const char* extension : {".xml", ".png", ".ogg", ".wav"}) {
+        for (const Asset& asset : FilesWith(extension)) {
+            Log::Clear();
+            Read(asset);
+            for (const std::string& line : Log::Lines()) {
+                const std::string whole = SourceOfLine(line, asset);
+                if (told.insert(whole).second) mistakes.push_back(whole);
+            }
+        }
+    }
+    return mistakes;
+}
+
+void DataCheck::Read(const Asset& asset) {
+    if (asset.Source.ends_with(".png")) {
+        Assets::Get<Sprite>(asset.Path);
+    } else if (!asset.Source.ends_with(".xml")) {
+        Assets::Get<Clip>(asset.Path);
+    } else {
+        const XmlElement root = XmlElement::Read(m_source.Read(asset.Source), asset.Path);
+        const ClassKey kind = SettingsClass::Find(root.Name) ? KeyOf<Settings>() : Assets::KindOf(root.Name);
+        if (kind == KeyOf<Template>()) {
+            Make(asset);
+        } else if (kind) {
+            Assets::FindAny(kind, asset.Path);
+        } else if (!root.Name.empty()) {
+            root.Source.Complain("nothing begins with the element " + root.Name);
+        }
+    }
+}
+
+std::vector<std::string> DataCheck::Make(const Asset& asset) {
+    const auto tree = Assets::Get<Template>(asset.Path);
+    if (!tree) return {};
+    std::vector<std::string> empty;
+    {
+        const Assembly asleep;  // what is gone before its end never runs a hook
+        tree->MakeScene();
+        for (Object* top : World::TopObjects()) {
+            const std::vector<std::string> some = Template::EmptyReferences(*top);
+            empty.insert(empty.end(), some.begin(), some.end());
+            top->DestroyNow();
+        }
+    }
+    World::RunDestruction();
+    return empty;
+}
+
+std::vector<std::string> DataCheck::EmptyReferences() {
+    std::vector<std::string> all;
+    for (const Asset& asset : FilesWith(".xml")) {
+        // A fragment alone may lack what its users give it.
+        if (asset.Path.starts_with("templates/")) continue;
+        const XmlElement root = XmlElement::Read(m_source.Read(asset.Source), asset.Path);
+        if (Assets::KindOf(root.Name) != KeyOf<Template>()) continue;
+        for (const std::string& field : Make(asset)) all.push_back(SourceTree::Shown(asset.Source) + ": " + field);
+    }
+    return all;
+}
+
+std::string DataCheck::SourceOfLine(const std::string& line, const Asset& asset) const {
+    const size_t end = line.find(".xml:");
+    if (end == line.npos) return SourceTree::Shown(asset.Source) + ":1: " + line;
+    const std::string path = line.substr(0, end);
+    for (const auto& [folder, start] : FOLDERS) {
+        if (!path.starts_with(start)) continue;
+        const std::string source = std::string(folder) + path.substr(start.size());
+        if (std::filesystem::exists(m_source.On(source + ".xml"))) return SourceTree::Shown(source) + line.substr(end);
+    }
+    return SourceTree::Shown(line);
+}
