@@ -27,16 +27,20 @@ public:
         std::string Name;
         std::vector<int> Cells;  ///< one for each `Hold` frames
         int Hold = 1;
-        std::vector<Key> Keys;
-        std::vector<SpriteAnimData> Data;
+        std::vector<Key> Keys;             ///< by frame
+        std::vector<SpriteAnimData> Data;  ///< by frame
         int Length() const { return static_cast<int>(Cells.size()) * Hold; }
-        Key At(float frame) const;
+        int CellAt(float frame) const;  ///< the first and the last one hold outside
+        Key At(float frame) const;      ///< evenly from key to key, which hold outside too
     };
     std::shared_ptr<Texture> Sheet;
-    Vec2 CellSize, Pivot{0.5f, 0.5f};
-    float Rate = 30;  ///< frames a second at speed 1
+    Vec2 CellSize;
+    Vec2 Pivot{0.5f, 0.5f};  ///< as a fraction of the cell, from its lower left
+    float Rate = 30;         ///< frames a second at speed 1
     std::vector<Action> Actions;
     std::string Name;
 
-    Rect CellArea(int cell) const;  ///< texture coordinates
+    int CellCount() const;
+    Rect CellArea(int cell) const;               ///< texture coordinates; cells count row by row from the top
+    const Action* FindAction(int number) const;  ///< or null
 };

@@ -7,13 +7,15 @@
 #include "platform/spriteanim/SpriteAnim.h"
 
 /// Plays a sprite animation on scaled time. Only Play starts it; a switched-off object stands still and goes on later.
+/// Callbacks may change everything here, themselves included, and play again: nothing of the old pass follows then.
 class SpriteAnimPlayer : public Component {
 public:
     int Handle = -1;  ///< for whoever keeps a pool of them
     std::shared_ptr<SpriteAnim> Anim;
 
     void Play();  ///< the current action from its start; keeps speed and loop
-    void Stop();
+    void Stop();  ///< the picture stays
+    /// Counts from the next Play on.
     void SetAction(int action) { m_action = action; }
     int Action() const { return m_action; }
     void SetSpeed(float speed) { m_speed = speed; }
@@ -25,8 +27,10 @@ public:
     void SetHidden(bool hidden);
     void SetAlpha(float alpha);
     float Alpha() const { return m_alpha; }  ///< exactly what was set
+    /// Moves the picture's colour towards this one, by its alpha.
     void SetTint(Color tint);
     void ClearTint();
+    ~SpriteAnimPlayer() override;
 
     /// Once per finished play, never while looping. False destroys the object.
     std::function<bool(SpriteAnimPlayer&)> OnPlayEnd;
@@ -36,17 +40,21 @@ public:
     FIELDS(Anim, m_action, m_speed, m_loop, m_alpha)
 
 protected:
-    void OnCreate() override;
+    void OnCreate() override { Mesh(); }
     void OnStep() override;
 
 private:
+    const SpriteAnim::Action* Shown() const { return Anim ? Anim->FindAction(m_shown_action) : nullptr; }
     void Show();
-    void SendData(int after, int until);
+    bool SendData(int until);
+    void End();
 
     Ref<MeshRenderer> m_mesh;
-    int m_action = 0, m_shown_action = 0, m_pass = 0;
+    Ref<Material> m_tint;
+    int m_action = 0, m_shown_action = -1;
+    int m_pass = 0;  // grows with every Play and Stop
     float m_speed = 1, m_alpha = 1;
     double m_frame = 0;
-    int m_last_data = -1;
-    bool m_loop = false, m_playing = false, m_hidden = false;
+    size_t m_next_data = 0;
+    bool m_loop = false, m_playing = false;
 };
