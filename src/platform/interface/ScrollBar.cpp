@@ -16,9 +16,9 @@ ScrollBar::Part ScrollBar::SeenPart() const {
     return {(1 - length) * Along(View->Normalized(), Horizontal), length};
 }
 
-float ScrollBar::PlaceOn(const PointerEvent& event) const {
+float ScrollBar::PlaceOn(Vec3 world) const {
     const Rect bar = Owner().GetOrAdd<UIRect>().Local();
-    const Vec2 at = Owner().Place.FromWorld(event.World).xy() - Vec2{bar.x, bar.y};
+    const Vec2 at = Owner().Place.FromWorld(world).xy() - Vec2{bar.x, bar.y};
     const float length = Along(bar.Size(), Horizontal);
     return length > 0 ? Along(at, Horizontal) / length : 0;
 }
@@ -35,17 +35,17 @@ void ScrollBar::MoveTo(float start) {
 void ScrollBar::OnPointerDown(PointerEvent& event) {
     if (!View || event.IsSynthetic) return;
     const Part seen = SeenPart();
-    const float at = PlaceOn(event);
+    const float at = PlaceOn(event.World);
     if (at < seen.Start) MoveTo(seen.Start - seen.Length);
     if (at > seen.Start + seen.Length) MoveTo(seen.Start + seen.Length);
 }
 
 void ScrollBar::OnBeginDrag(PointerEvent& event) {
-    if (View) m_grabbed = PlaceOn(event) - SeenPart().Start;
+    if (View) m_grabbed = PlaceOn(event.PressHit.World) - SeenPart().Start;
 }
 
 void ScrollBar::OnDrag(PointerEvent& event) {
-    if (View) MoveTo(PlaceOn(event) - m_grabbed);
+    if (View) MoveTo(PlaceOn(event.World) - m_grabbed);
 }
 
 void ScrollBar::OnLateStep() {

@@ -26,7 +26,7 @@ private:
         float Start, Length;  // fractions of the bar
     };
     Part SeenPart() const;
-    float PlaceOn(const PointerEvent& event) const;  // 0 to 1 along the bar
+    float PlaceOn(Vec3 world) const;  // 0 to 1 along the bar
     void MoveTo(float start);
 
     float m_grabbed = 0;  // where on the grip the finger is, as a fraction of the bar
