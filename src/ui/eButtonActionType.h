@@ -1,0 +1,7 @@
+#pragma once
+
+#include "platform/object/Field.h"
+
+/// Which part of the latch a button writes. List writes as Select does.
+enum class eButtonActionType { Default, Yes, No, Select, Unique, List };
+ENUM(eButtonActionType, Default, Yes, No, Select, Unique, List)
