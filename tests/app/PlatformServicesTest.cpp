@@ -6,6 +6,7 @@
 #include "app/VesmorNews.h"
 #include "app/VesmorOtoiawase.h"
 #include "platform/device/Device.h"
+#include "platform/object/Utf.h"
 #include "platform/object/World.h"
 
 namespace {

@@ -188,7 +188,8 @@ void DataBuild::CheckAddresses(const std::string& label, bool plain, std::map<st
         const std::string address = (plain ? "" : label + "_") + path.stem().string();
         const std::string& first = known.emplace(address + KindOf(path), file.Path).first->second;
         if (first == file.Path || path.stem() == "sprites") continue;
-        m_mistakes.push_back(SourceTree::Shown(file.Path) + ":1: the address " + address + " is taken by " + first);
+        m_mistakes.push_back(SourceTree::Shown(file.Path) + ":1: the address " + address + " is taken by " +
+                             SourceTree::Shown(first));
     }
 }
 

@@ -26,7 +26,7 @@ uint32_t Sum(std::span<const uint8_t> bytes) {
 }  // namespace
 
 void ZipFile::Put(uint32_t value, int bytes) {
-    for (int i = 0; i < bytes; ++i) m_out.push_back(static_cast<uint8_t>(value >> 8 * i));
+    for (int i = 0; i < bytes; ++i, value >>= 8) m_out.push_back(static_cast<uint8_t>(value));
 }
 
 void ZipFile::PutCommon(const Entry& entry) {

@@ -1,0 +1,132 @@
+#include "gamedata/DataBuild.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "TestFolder.h"
+#include "gamedata/Compiler.h"
+#include "platform/asset/Settings.h"
+#include "platform/object/Component.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::UnorderedElementsAre;
+
+class BuildSettings : public Settings {
+public:
+    int Speed = 0;
+    FIELDS(Speed)
+};
+SETTINGS(BuildSettings)
+
+class BuildPanel : public Component {
+public:
+    Ref<Object> m_window;
+    std::shared_ptr<BuildSettings> m_so;
+    FIELDS(m_window, m_so)
+};
+COMPONENT(BuildPanel)
+
+int s_compiled = 0;
+void CompileNotes(Compilation& work) {
+    ++s_compiled;
+    for (const SourceFile& file : work.Files("notes")) {
+        if (file.Text.empty()) work.Error(file, 7, "an empty note");
+        work.Write("Bin/" + file.Name, {file.Text.begin(), file.Text.end()});
+    }
+}
+COMPILER(CompileNotes, "notes")
+
+constexpr const char* PROJECT = R"(<project>
+  <group label="Texture" prefix="texture_"/><group label="SE" prefix="se_" plain="yes"/><group label="BGM" prefix="bgm_" plain="yes"/>
+</project>)";
+
+std::string Png(int width, int height) {
+    std::string head(24, '\0');
+    for (int i = 0; i < 4; ++i) {
+        head[static_cast<size_t>(16 + i)] = static_cast<char>(width >> (24 - 8 * i));
+        head[static_cast<size_t>(20 + i)] = static_cast<char>(height >> (24 - 8 * i));
+    }
+    return head;
+}
+
+std::vector<std::string> FilesBelow(const fs::path& folder) {
+    std::vector<std::string> found;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
+        if (entry.is_regular_file()) found.push_back(entry.path().lexically_relative(folder));
+    }
+    std::ranges::sort(found);
+    return found;
+}
+
+TEST(DataBuildTest, StopsAtMistakesWithTheirPlace) {
+    const TestFolder source{{"project.xml", PROJECT},
+                            {"builtin/big.png", Png(2049, 16)},
+                            {"builtin/Menu/a.txt", ""},
+                            {"builtin/menu/b.txt", ""},
+                            {"groups/SE/bell.ogg", ""},
+                            {"groups/BGM/bell.wav", ""},
+                            {"groups/Texture/more/x.png", Png(1, 1)},
+                            {"groups/Other/x.txt", ""},
+                            {"notes/empty", ""}};
+    const TestFolder out;
+    EXPECT_THAT(
+        DataBuild({source.Root(), out.Root(), {}}).Run(),
+        UnorderedElementsAre("data/builtin/big.png:1: a picture of 2049 x 16 pixels; at most 2048 a side",
+                             "data/builtin/menu/b.txt:1: differs from data/builtin/Menu only in case",
+                             "data/groups/BGM/bell.wav:1: the address bell is taken by data/groups/SE/bell.ogg",
+                             "data/groups/Texture/more/x.png:1: a group has no folders, since addresses name none",
+                             "data/project.xml:2: no group has the label of data/groups/Other",
+                             "data/notes/empty:7: an empty note"));
+}
+
+TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
+    const TestFolder source{
+        {"project.xml", PROJECT},
+        {"builtin/Screens/good.xml", "<object><BuildPanel m_so='fast'/><object name='window'/></object>"},
+        {"builtin/fast.xml", "<BuildSettings speed='3'/>"},
+        {"builtin/Screens/bad.xml", "<object>\n<BuildPanel so='slow'/>\n<use template='row'/></object>"},
+        {"builtin/other.xml", "<BuildSettings\n speed='quick'/>"},
+        {"builtin/odd.xml", "<thing/>"},
+        {"templates/row.xml", "<object>\n\n<BuildPanel window='none'/></object>"},
+        {"groups/Texture/broken.xml", "<object>"}};
+    const TestFolder out;
+    EXPECT_THAT(DataBuild({source.Root(), out.Root(), {}}).Run(),
+                UnorderedElementsAre("data/builtin/Screens/bad.xml:2: there is no asset 'slow' for so",
+                                     "data/builtin/other.xml:1: 'quick' is no value for speed",
+                                     "data/builtin/odd.xml:1: nothing begins with the element thing",
+                                     "data/templates/row.xml:3: there is no object 'none' for window",
+                                     testing::StartsWith("data/groups/Texture/broken.xml:1: ")));
+}
+
+TEST(DataBuildTest, BuildsAgainOnlyWhatHasChanged) {
+    const TestFolder source{
+        {"project.xml", PROJECT}, {"builtin/a.txt", "a"}, {"builtin/日本.txt", "b"}, {"notes/n", "n"}};
+    const TestFolder out;
+    const DataBuild::Options options{source.Root(), out.Root(), {}};
+    ASSERT_THAT(DataBuild(options).Run(), IsEmpty());
+    EXPECT_THAT(FilesBelow(out.Root() / "data"), ElementsAre("Bin/n", "a.txt", "project.xml", "日本.txt"));
+    const std::vector<std::string> packs = FilesBelow(out.Root() / "server");
+    const auto time = fs::last_write_time(out.Root() / "data/a.txt");
+    const int compiled = s_compiled;
+
+    fs::remove(source.Root() / "builtin/日本.txt");
+    source.Write("groups/SE/bell.txt", "ding");
+    ASSERT_THAT(DataBuild(options).Run(), IsEmpty());
+    EXPECT_THAT(FilesBelow(out.Root() / "data"), ElementsAre("Bin/n", "a.txt", "project.xml"));
+    EXPECT_EQ(fs::last_write_time(out.Root() / "data/a.txt"), time);
+    EXPECT_EQ(s_compiled, compiled);
+    const std::vector<std::string> packs_now = FilesBelow(out.Root() / "server");
+    EXPECT_EQ(packs_now.size(), 3u);
+    EXPECT_NE(packs_now, packs);
+
+    source.Write("notes/n", "new");
+    ASSERT_THAT(DataBuild(options).Run(), IsEmpty());
+    EXPECT_EQ(s_compiled, compiled + 1);
+    EXPECT_EQ(fs::file_size(out.Root() / "data/Bin/n"), 3u);
+}
+
+}  // namespace
