@@ -1,0 +1,3 @@
+#include "ui/BtnRectBig.h"
+
+COMPONENT(BtnRectBig)

@@ -1,0 +1,3 @@
+#include "ui/ButtonArrowSetting.h"
+
+SETTINGS(ButtonArrowSetting)

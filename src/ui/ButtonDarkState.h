@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "platform/object/Component.h"
+
+class ButtonDarkStateSetting;
+class Graphic;
+
+/// Darkens a button with all that is seen below it, and switches it off. It takes the colours before its first step, so
+/// don't change the state in the frame in which it is created.
+class ButtonDarkState : public Component {
+public:
+    enum class eState { Def, Dark };
+    std::shared_ptr<ButtonDarkStateSetting> SelfData;
+
+    void ChangeState(eState _state, bool _skip_interactable = false);
+    eState GetState() const { return m_state; }
+    FIELDS(SelfData)
+
+protected:
+    void OnStart() override;
+
+private:
+    struct sTarget {
+        Ref<Graphic> m_graphic;
+        Color m_init_color;
+    };
+    std::vector<sTarget> m_targets;
+    eState m_state = eState::Def;
+};

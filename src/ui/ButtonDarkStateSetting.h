@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/asset/Settings.h"
+
+/// How dark a switched-off button is.
+class ButtonDarkStateSetting : public Settings {
+public:
+    float DarkRate = 0.5f;
+    FIELDS(DarkRate)
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/interface/CanvasScaler.h"
+
+/// Fits a canvas of 1920 x 1080 into screens of any shape: nothing is cut off.
+class CanvasScalerCustom : public CanvasScaler {
+protected:
+    void OnCreate() override;
+};
+
+/// The other way round: covers the whole screen, and the longer side sticks out.
+class CanvasScalerCustom_Reverse : public CanvasScaler {
+protected:
+    void OnCreate() override;
+};

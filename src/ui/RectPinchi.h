@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/object/Component.h"
+
+/// Zooms a set of objects about a point. Its user sets where to, then calls UpdatePinchi each frame with a rate from
+/// 0 to 1.
+class RectPinchi : public Component {
+public:
+    Curve ZoomCurve;
+
+    // In the world, in window pixels, or in fractions of the view
+
+    void SetCenterPositionAtWorld(Vec3 _pos) { m_centerPosition = _pos.xy(); }
+    void SetCenterPositionAtScreen(Vec3 _pos);
+    void SetCenterPositionAtView(Vec3 _pos);
+    /// Moves all of them on during the next zoom, and for good.
+    void SetAddPositionAtWorld(Vec2 _pos);
+    void SetAddPositionAtScreen(Vec2 _pos);
+    void SetAddPositionAtView(Vec2 _pos);
+
+    void SetZoomRate(float _rate);
+    void ResetZoomRate() { m_prevZoomRate = m_zoomRate; }
+    void UpdatePinchi(float _rate);
+    FIELDS(ZoomCurve, m_targets)
+
+protected:
+    void OnStart() override;
+
+private:
+    struct sInit {
+        Vec2 m_position, m_scale;
+    };
+    std::vector<Ref<Object>> m_targets;
+    std::vector<sInit> m_inits;
+    Vec2 m_centerPosition;
+    float m_zoomRate = 1, m_prevZoomRate = 1;
+    Vec2 m_addPosition, m_prevAddPosition, m_AddTotalPosition;
+    bool m_isAddPosition = false;
+};

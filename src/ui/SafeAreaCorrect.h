@@ -1,0 +1,14 @@
+#pragma once
+
+#include "platform/object/Component.h"
+
+/// Another place for one element on screens with a cut-out, for each axis that loses something.
+class SafeAreaCorrect : public Component {
+public:
+    bool m_is_set_x = false, m_is_set_y = false, m_is_add_x = false, m_is_add_y = false;
+    float m_set_x = 0, m_set_y = 0, m_add_x = 0, m_add_y = 0;
+    FIELDS(m_is_set_x, m_set_x, m_is_set_y, m_set_y, m_is_add_x, m_add_x, m_is_add_y, m_add_y)
+
+protected:
+    void OnCreate() override;
+};

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <deque>
+#include <vector>
+
+#include "platform/interface/UIRect.h"
+
+class Btn_Scroll;
+class Button;
+class DirectionalLayoutGroupCustom;
+class ScrollRectCustom;
+
+/// Base of every list: shows any number of entries on the few cells below it. While the player scrolls, the cells that
+/// left the view at one end come back at the other.
+///
+/// It stands on the content of a ScrollRectCustom, together with a Parent_BtnScroll and the layout; the children are
+/// the cells, named "0", "1" and so on, and nothing else. There must be more rows of them than the view shows: by the
+/// hidden ones (m_hide_cnt) and one. A subclass counts the entries and shows one on a cell. Data that changed:
+/// RemoveList, then CreateList.
+class ScrollCustom : public Component {
+public:
+    enum class eScroll { Infinite, Def, ReCycle };
+    friend ENUM(eScroll, Infinite, Def, ReCycle) enum class eDir { Vertical, Horizontal };
+    friend ENUM(eDir, Vertical, Horizontal)
+
+        eScroll m_scroll_type = eScroll::Def;  ///< Infinite goes round and round; the subclass wraps the indices
+    eDir m_dir = eDir::Vertical;
+    int m_row_cnt = 1;   ///< cells in a row
+    int m_hide_cnt = 2;  ///< rows that leave the view before the first one moves
+
+    void CreateList(int _kind = 0);
+    void RemoveList();
+    bool IsCreated() const { return m_is_created; }
+    /// Moves the cells after the content. Runs by itself each frame; whoever moves the content and needs them at once
+    /// calls it.
+    void Proc_Upd();
+
+    /// Scrolls by whole rows until the row of an entry is seen. Vertical lists only.
+    void ShowEntry(int _index);
+
+    virtual int GetFirstIndex() const { return 0; }  ///< of the first entry; -1 when there is none
+    virtual int GetListLength() const { return 0; }
+
+    /// The content is longer than the view.
+    bool CheckNeedScroll() const;
+    /// In the order in which they are seen; empty while the list is not built.
+    std::vector<Ref<Btn_Scroll>> GetAllScrollBtns() const;
+    std::vector<Ref<Button>> GetAllBtns() const;
+    /// The first cell that can be pressed, by its number.
+    Object* GetStartNodeObject() const;
+    void SetScrollBarActive();
+    ScrollRectCustom& GetScrollRectCustom() const { return *m_scroll; }
+    UIRect& GetSelfRect() const { return Owner().GetOrAdd<UIRect>(); }
+    UIRect& GetParentRect() const;
+
+    FIELDS(m_scroll_type, m_dir, m_row_cnt, m_hide_cnt)
+
+protected:
+    /// Shows an entry on a cell.
+    virtual void SetNodeUnique(int _index, Object& _node) = 0;
+    /// Counts the entries of a kind and passes the count to NodeCreateLengthSetup.
+    virtual void SetNodeCreateLength(int _kind) = 0;
+    void NodeCreateLengthSetup(int _length);
+
+    void OnCreate() override;
+    void OnLateStep() override { Proc_Upd(); }
+    int LateOrder() const override { return 17; }  // after the scroll view, before what follows the content
+
+private:
+    bool IsVertical() const { return m_dir == eDir::Vertical; }
+    float Along(Vec2 _size) const { return IsVertical() ? _size.y : _size.x; }
+    float Across(Vec2 _size) const { return IsVertical() ? _size.x : _size.y; }
+    float ListPos() const;  // falls while the list goes on
+    void CalcSetup();
+    void ScrollRectSetup();
+    void ContentSetup();
+    void NodeUpd(int _index, UIRect& _node);
+    bool NeedListUpd();
+    bool IsAtEnd() const;
+    void MoveFirstToEnd(int _i);
+    void MoveLastToFront(int _i);
+    Vec2 RowShift(int _i) const;
+
+    std::vector<Ref<UIRect>> m_nodes;    // all cells
+    std::vector<Vec2> m_nodes_init_pos;  // as authored, taken when the list is first built
+    std::deque<UIRect*> m_node_list;     // those in use, as they are seen; the first shows entry m_cur_item_no
+    Ref<ScrollRectCustom> m_scroll;
+    Ref<DirectionalLayoutGroupCustom> m_layout;
+    eScroll m_def_scroll_type = eScroll::Def;
+    int m_cur_item_no = 0;
+    int m_def_node_len = 0;    // cells in use
+    int m_prev_node_len = -1;  // at the last look at the mode
+    int m_recycle_limit = 0;   // entries
+    Vec2 m_init_pos;           // of the content
+    float m_prev_pos = 0;      // the list's place at the last move of a row
+    bool m_is_created = false;
+    Vec2 m_cell_size, m_space;
+    float m_calc_size = 0, m_calc_size_reverse = 0;  // from cell to cell, along the list and across
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/interface/UIRect.h"
+
+/// Other rectangles follow this one wherever it is scrolled.
+class ScrollTracking : public Component {
+public:
+    bool m_use_x = true, m_use_y = true;
+    /// For whoever has rebuilt the content: the next move counts from here.
+    void ReSetPosition();
+    FIELDS(m_use_x, m_use_y)
+    OPTIONAL(m_trackings)
+
+protected:
+    void OnCreate() override { ReSetPosition(); }
+    void OnStart() override { ReSetPosition(); }
+    void OnLateStep() override;
+    int LateOrder() const override { return 20; }
+
+private:
+    std::vector<Ref<UIRect>> m_trackings;
+    Vec2 m_prev_pos;
+};
