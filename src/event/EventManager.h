@@ -10,6 +10,7 @@
 #include "app/SingletonBehaviour.h"
 #include "event/EventFiles.h"
 #include "platform/object/Types.h"
+#include "savedata/SaveEnums.h"
 
 class EventManagerObject;
 class Operands;
@@ -80,24 +81,23 @@ public:
 
     // Conversations
 
-    void Talk_Btl_HoldListRegister(eMes_Tgt _tgt_type, int _tgt_id, int _not_found, int _id, int _anchor,
-                                   int _frame_type, const std::u16string& _name, const std::u16string& _mes);
+    /// While the back key is held where it does nothing: a toast, once for each press.
+    void NoticeBackKey();
     /// Shows the next line that waits in the battle; false when there is none.
     bool Talk_Btl_HoldListProc();
     void Talk_ResetHoldList() { m_mes_hold_list.clear(); }
 
     // Battles: flags that change only after a victory
 
-    void Btl_SetWinEf(const std::vector<int>& _num);
     void Btl_UseWinEf();
     void Btl_ClearEf() { m_btn_win_ef.clear(); }
 
     // The map: where an event lets the leader arrive, and what it has put there
 
-    bool Map_IsWarpPosFixed() const { return m_map_warp_umi_fixed || m_map_warp_ruro_fixed; }
+    bool Map_IsWarpPosFixed() const { return m_map_warp_rider != eRider::None; }
     Vec2 Map_GetWarpPosFixed() const;
-    int Map_GetRiderFixed() const;  ///< 1 on the sea, 2 in the sky, -1 on foot
-    void Map_ResetWarpFixed() { m_map_warp_umi_fixed = m_map_warp_ruro_fixed = false; }
+    eRider Map_GetRiderFixed() const { return m_map_warp_rider; }
+    void Map_ResetWarpFixed() { m_map_warp_rider = eRider::None; }
     void Map_Effect_Destroy(bool _non_destroy_cancel);
     void Cam_StopTask();
     void DestorShaderCamera();
@@ -127,28 +127,36 @@ private:
     /// A script while it runs.
     struct Slot {
         bool m_is_evt_active = false;
-        std::u16string m_ev_file_name, m_ev_evt_name;
-        std::shared_ptr<const EventerData> m_evter;
-        std::shared_ptr<const EventTexts> m_evt_string_data;
+        int m_serial = 0;  // tells a script from the next one in the same slot
+        std::u16string m_ev_file_name = {}, m_ev_evt_name = {};
+        EventerData m_evter = {};
+        std::shared_ptr<const EventTexts> m_evt_string_data = {};
         int m_read_position = 0;
-        std::vector<int> m_backup_address_from_sub_evt;
+        bool m_is_read_over = false;  // a reader went past the end
+        std::vector<int> m_backup_address_from_sub_evt = {};
         int m_wait_frame = 0;
         double m_wait_end = 0;
         bool m_is_again = false;  // rests on an opcode that is to run again
         bool m_is_in_opcode = false;
-        int m_serial = 0;  // tells a script from the next one in the same slot
     };
     static constexpr int SUB_BLOCK_MAX = 16;
 
     int PlayAll();
-    bool Play(int _evt_number);
-    eAfter PlayOpcode(Slot& _slot);
+    void Play(int _evt_number);
+    bool PlayOpcode(Slot& _slot);  // whether the next one follows in the same step
     eAfter RunHandler(int _evt, const Operands& _op);
     Operands ReadOperands(const Opcode& _opcode);
-    void BreakOff(Slot& _slot, std::string_view _problem);
+    void BreakOff(std::string_view _problem);
+    const std::u16string& TextOf(int _number) const;
     Slot& Playing() { return m_slots[static_cast<size_t>(m_playing_number)]; }
     const Slot& Playing() const { return m_slots[static_cast<size_t>(m_playing_number)]; }
     void ms_EV_JUMP(int _jump, int _flg = 0);
+    void ms_EV_CALL_BLOCK(int _jump, int _flg);
+    void ms_EV_BACK_BLOCK();
+    void ms_EV_CHANGE_EVENT(const Operands& _op);
+    eAfter ms_EV_START_SUB_EVENT(const Operands& _op);
+    eAfter ms_EV_WAIT(int _frames);
+    eAfter ms_EV_WAIT_TIME(float _seconds);
 
     eAfter Default_EvtProc(int _evt, const Operands& _op);
     eAfter BGM_EvtProc(int _evt, const Operands& _op);
@@ -172,25 +180,38 @@ private:
     std::array<Slot, PLAY_CNT> m_slots;
     int m_playing_number = 0;  // the slot whose code the readers read
     int m_last_serial = 0;
+    int m_value = 0;        // for "【値】" in a question; no opcode sets it
     int m_jump_number = 0;  // the last choice that was made
+    int m_waiting_cnt = 0;  // scripts that came to rest on a waiting opcode in the last step
     std::array<int, 5> m_t{};
     std::shared_ptr<EventManagerObject> m_so;
 
     static constexpr int SUB_EVT_NONE = -2, SUB_EVT_ENDED = -1;
     int m_now_sub_evt = SUB_EVT_NONE;  // or the slot of the running one
 
+    Ref<Object> Talk_GetTgt(eMes_Tgt _tgt_type, int _id) const;
+    void Talk_SwitchPlayerGrap(bool _revert);
+    bool IsHeldForFast(bool _is_waiting);
+    void Talk_Btl_HoldListRegister(const Operands& _op, bool _has_frame);
+
     /// A line that waits for its turn in a battle.
     struct cTalkHold {
         eMes_Tgt m_tgt_type;
-        int m_tgt_id, m_not_found, m_id, m_anchor, m_frame_type;
+        int m_tgt_id, m_not_found, m_anchor, m_frame_type;
         std::u16string m_name, m_mes;
     };
     static constexpr size_t MES_HOLD_LENGTH = 30;
     std::deque<cTalkHold> m_mes_hold_list;
+    float m_mes_touch_hold_time = 0, m_mes_touch_end_wait_time = 0;
+    bool m_mes_switch_player_grah = false;
 
+    static constexpr float FAD_B_TIME = 1;
+    float m_fad_b_time = FAD_B_TIME;  // of the next fade that opens an event frame
     bool m_party_changed = false;
     bool m_chr_input_disable_keep = false;
-    bool m_map_warp_umi_fixed = false, m_map_warp_ruro_fixed = false;
+    eRider m_map_warp_rider = eRider::None;
     int m_map_warp_pos_fixed_x = 0, m_map_warp_pos_fixed_y = 0;
     std::vector<int> m_btn_win_ef;
+    TaskRef m_cam_task;
+    Ref<Object> m_shader_camera;
 };

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+/// Where a system message opens: on the field it stops the leader and hides the field's interface, or only stops him.
+enum class eSysMesScene { Field, Field_UI_Skip, Battle, Menu, Other };
+enum class eSysMesAlign { Left, Center, Right };
+
+/// What a system message shows and how it is answered. Without buttons a tap closes it.
+struct MessageOptions {
+    std::u16string _text = {};
+    eSysMesScene _type = eSysMesScene::Other;
+    int _btn_cnt = 0;
+    std::u16string _text_yes = {};
+    std::function<void()> _func_yes = {};
+    std::u16string _text_no = {};
+    std::function<void()> _func_no = {};
+    std::function<void()> _func_util = {};  ///< after either of them
+    bool _wait_cancel = false;              ///< answers count at once, without half a second of rest
+    bool _use_back_filter = false;          ///< darkens the screen behind the window
+    bool _filter_touch_cancel = false;      ///< touches on that backdrop are ignored
+    bool _use_back_btn = false;
+    int _overwrite_cur_no = -1;       ///< the cursor's first button; -1 is the authored one
+    bool _is_fad_overlay = false;     ///< above the fades of the screen
+    bool _is_no_unique_func = false;  ///< the back button runs only the common function
+};

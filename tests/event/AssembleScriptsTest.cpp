@@ -1,0 +1,113 @@
+#include "gamedata/AssembleScripts.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using testing::ElementsAre;
+using testing::ElementsAreArray;
+using testing::HasSubstr;
+
+namespace {
+
+/// "02 41 0A" as bytes.
+std::vector<uint8_t> Hex(std::string_view text) {
+    std::vector<uint8_t> bytes;
+    std::istringstream words{std::string(text)};
+    for (std::string word; words >> word;) bytes.push_back(static_cast<uint8_t>(std::stoi(word, nullptr, 16)));
+    return bytes;
+}
+
+TEST(AssembleScripts, WritesEveryByteOfTheFiles) {
+    const AssembledScripts made = AssembleScripts(R"(
+file ev_sample
+const FLG_MET 500
+event A
+  EV_WAIT 3
+  EV_FINISH
+event B
+  EV_JUMP done FLG_MET      # a comment
+  EV_TALK 3 1 "長老"/"Elder" "あ%w"
+  EV_EF_ON FLG_MET
+done:
+  EV_FINISH
+)");
+    ASSERT_THAT(made.Mistakes, testing::IsEmpty());
+    EXPECT_THAT(made.Files.at("ev_sample"),
+                ElementsAreArray(Hex("02 41 0A 42 0A "                       // names
+                                     "00 00 00 0D 00 08 00 00 00 15 00 19 "  // directory
+                                     "00 00 00 09 00 03 00 01 "              // A
+                                     "00 01 00 13 "                          // B: one block
+                                     "00 02 00 01 F4 "
+                                     "01 2C 00 03 00 01 00 01 00 02 "
+                                     "00 0B 01 F4 "
+                                     "00 01")));
+    EXPECT_THAT(made.Files.at("ev_str_ev_sample_jp"),
+                ElementsAreArray(Hex("00 00 00 00 00 00 00 00 00 00 00 00 00 00 02 "
+                                     "00 07 E9 95 B7 E8 80 81 00 00 06 E3 81 82 25 77 00")));
+    EXPECT_THAT(made.Files.at("ev_str_ev_sample_en"),
+                ElementsAreArray(Hex("00 00 00 00 00 00 00 00 00 00 00 00 00 00 02 "
+                                     "00 06 45 6C 64 65 72 00 00 06 E3 81 82 25 77 00")));
+}
+
+/// The code of a script that consists of this line and EV_FINISH.
+std::vector<uint8_t> CodeOf(const std::string& line) {
+    const AssembledScripts made = AssembleScripts("file f\nevent A\nb0:\n" + line + "\nEV_FINISH");
+    if (!made.Mistakes.empty()) return {};
+    const std::vector<uint8_t>& file = made.Files.at("f");
+    return {file.begin() + 13, file.end() - 2};
+}
+
+TEST(AssembleScripts, WritesEachKindOfOperand) {
+    struct Case {
+        const char *Line, *Code;
+    };
+    for (const auto& [line, code] : std::initializer_list<Case>{
+             {"EV_JUMP b0 -5", "00 02 00 FF FB"},
+             {"EV_WAIT_TIME 0.5", "00 0A 00 32"},
+             {"EV_C_SHADOW_MOVE 65535 -0.5 1.25", "04 E5 FF FF FE 0C 04 E2"},
+             {"EV_PLAYER_SHADOW_ALPHA_SET 400", "11 AC 9C 40"},
+             {"EV_MONEY_GET -70000", "0D AE FF FE EE 90"},
+             {"EV_WIND_CREATE 1 2 1 3 4 5 6", "08 C2 00 01 00 02 01 00 03 00 04 00 05 00 06"},
+             {"EV_C_ACTIVE_ON_2 3 7", "04 BC 00 03 00 07 FF FF"},
+             {"EV_SELECT \"q\" 3 \"a\" \"b\" \"a\"", "02 BC 00 01 00 03 00 03 00 00 00 02 00 03 00 02"},
+             {"EV_SELECT_LIST 0 200 \"a\" b0 \"b\" b0", "02 C0 00 00 00 02 00 C8 00 01 00 00 02 00"},
+             {"EV_LOAD_EXP\ndata s 2\ncols s i t\nrow 1 30 \"x\"\ndata s -1",
+              "02 01 00 02 00 01 00 00 00 1E 00 01 FF FF"},
+         }) {
+        EXPECT_EQ(CodeOf(line), Hex(code)) << line;
+    }
+}
+
+TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
+    struct Case {
+        const char* Line;
+        const char* Problem;
+    };
+    for (const auto& [line, problem] : std::initializer_list<Case>{
+             {"EV_TALKK 1", "no opcode EV_TALKK"},
+             {"EV_JUMP away 0", "no label away"},
+             {"EV_EF_ON", "wrong number of operands"},
+             {"EV_EF_ON 1 2", "wrong number of operands"},
+             {"EV_EF_ON 40000", "out of range"},
+             {"EV_WAIT_TIME 400", "out of range"},
+             {"EV_WAIT_TIME 0", "more than 0"},
+             {"EV_WAIT_FLG 1440", "out of range"},
+             {"EV_EF_ON FLG_UNKNOWN", "neither number nor constant"},
+             {"EV_SELECT_3 \"q\" \"1\" \"2\" \"3\" \"4\" \"5\" \"6\"", "at most five answers"},
+             {"EV_SELECT_LIST 0 0", "empty list"},
+             {"EV_TALK 1 1 \"a\" \"3 < 4\"", "has no \">\""},
+             {"EV_TALK 1 1 \"a\" \"b</b>\"", "not opened"},
+             {"EV_TALK 1 1 \"a\" \"b", "has no end"},
+             {"EV_TALK 1 1 \"a\" b", "no text"},
+             {"event B", "A can run off its end"},
+         }) {
+        const AssembledScripts made = AssembleScripts(std::string("file f\nevent A\n") + line + "\nEV_FINISH");
+        EXPECT_THAT(made.Mistakes,
+                    ElementsAre(testing::AllOf(testing::Field(&ScriptMistake::Line, 3),
+                                               testing::Field(&ScriptMistake::Text, HasSubstr(problem)))))
+            << line;
+        EXPECT_TRUE(made.Files.empty());
+    }
+}
+
+}  // namespace

@@ -1,0 +1,278 @@
+#include "gamedata/AssembleScripts.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <optional>
+#include <stdexcept>
+
+#include "event/EventNames.h"
+#include "event/MarkupTag.h"
+#include "event/Opcode.h"
+#include "gamedata/EventFileWriter.h"
+#include "gamedata/ScriptLine.h"
+#include "platform/object/Utf.h"
+
+namespace {
+
+constexpr size_t ANSWERS_MAX = 5;  // buttons of the choice window
+constexpr std::string_view ANSWER = "choice";
+constexpr double FLAG_MAX = 1439;
+constexpr int LIST_END = -1;
+
+[[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
+
+/// The least and the greatest number that the code can hold.
+std::pair<double, double> LimitsOf(eOperand kind) {
+    switch (kind) {
+        case eOperand::Condition:
+            return {-FLAG_MAX, FLAG_MAX};
+        case eOperand::Word:
+        case eOperand::WordHundredths:
+            return {0, UINT16_MAX};
+        case eOperand::Int:
+            return {INT32_MIN, INT32_MAX};
+        case eOperand::Bool:
+            return {0, 1};
+        default:
+            return {INT16_MIN, INT16_MAX};
+    }
+}
+
+void CheckTags(const std::string& text) {
+    const std::optional<std::u16string> utf16 = Utf16(text);
+    if (!utf16) Fail("a text is no valid UTF-8");
+    int open = 0;
+    for (size_t at = utf16->find(u'<'); at != std::u16string::npos; at = utf16->find(u'<', at + 1)) {
+        const size_t length = MarkupTag::LengthAt(*utf16, at);
+        if (length == 0) Fail("a \"<\" has no \">\": " + text);
+        open += MarkupTag{utf16->substr(at, length)}.IsClosingTag() ? -1 : 1;
+        if (open < 0) Fail("a tag is closed that was not opened: " + text);
+    }
+}
+
+class Assembler {
+public:
+    explicit Assembler(AssembledScripts& result) : m_result(result) {}
+
+    void Read(std::string_view source) {
+        while (!source.empty()) {
+            const size_t end = std::min(source.find('\n'), source.size());
+            const std::string_view line = source.substr(0, end);
+            source.remove_prefix(std::min(end + 1, source.size()));
+            ++m_line;
+            Try([&] { Statement(SplitScriptLine(line)); });
+        }
+        Try([&] { EndScript(); });
+        if (m_writer && m_result.Mistakes.empty()) m_result.Files = m_writer->Files();
+    }
+
+private:
+    struct Label {
+        std::string Name;
+        int Line;
+        size_t Place;  // the byte for the block's number
+    };
+
+    template <class Work>
+    void Try(Work work) {
+        try {
+            work();
+        } catch (const std::runtime_error& error) {
+            m_result.Mistakes.push_back({m_line, error.what()});
+        }
+    }
+
+    void Statement(std::vector<ScriptWord> words) {
+        if (words.empty()) return;
+        const std::string name = words.front().Text;
+        words.erase(words.begin());
+        const auto one = [&]() -> const std::string& {
+            if (words.size() != 1) Fail(name + " takes one name");
+            return words[0].Text;
+        };
+        if (name == "file") {
+            m_writer.emplace(one());
+        } else if (name == "const") {
+            if (words.size() != 2) Fail("const takes a name and a number");
+            m_result.Constants[words[0].Text] = Number(words[1]);
+        } else if (name == "event") {
+            BeginScript(one());
+        } else if (!m_is_open) {
+            Fail(name + " stands outside of an event");
+        } else if (name.ends_with(':')) {
+            DefineBlock(name.substr(0, name.size() - 1));
+        } else if (name == "data" || name == "cols" || name == "row") {
+            Table(name, words);
+        } else {
+            PutOpcode(name, words);
+        }
+    }
+
+    // Scripts and blocks
+
+    void BeginScript(const std::string& name) {
+        Try([&] { EndScript(); });
+        if (!m_writer) Fail("an event needs a file line before it");
+        m_script = {.Name = name, .Blocks = {}, .Code = {}};
+        m_blocks.clear();
+        m_uses.clear();
+        m_columns.clear();
+        m_is_open = true;
+        m_can_run_on = true;
+    }
+
+    void EndScript() {
+        if (!m_is_open) return;
+        m_is_open = false;
+        for (const Label& use : m_uses) {
+            const auto block = m_blocks.find(use.Name);
+            if (block == m_blocks.end()) {
+                m_result.Mistakes.push_back({use.Line, "there is no label " + use.Name});
+            } else {
+                m_script.Code[use.Place] = static_cast<uint8_t>(block->second);
+            }
+        }
+        if (m_can_run_on) Fail(m_script.Name + " can run off its end");
+        m_writer->Add(std::move(m_script));
+    }
+
+    void DefineBlock(const std::string& name) {
+        if (!m_blocks.emplace(name, m_script.Blocks.size()).second) Fail("there are two labels " + name);
+        m_script.Blocks.push_back(static_cast<int>(m_script.Code.size()));
+        m_can_run_on = true;
+    }
+
+    // Opcodes
+
+    void PutOpcode(const std::string& name, const std::vector<ScriptWord>& words) {
+        const Opcode* opcode = Opcode::Find(name);
+        if (!opcode) Fail("there is no opcode " + name);
+        const size_t own = static_cast<size_t>(std::ranges::count_if(opcode->Operands, [](const Opcode::Operand& o) {
+            return o.Kind != eOperand::Count && o.Kind != eOperand::Unused && o.Kind != eOperand::List &&
+                   o.Kind != eOperand::Rows;
+        }));
+        const size_t given = words.size() - std::min(own, words.size());
+        const size_t group = opcode->Group.size();
+        const bool has_list = group > 0 || std::ranges::count(opcode->Operands, eOperand::List, &Opcode::Operand::Kind);
+        if (words.size() < own || (given > 0 && !has_list) || (group > 0 && given % group != 0)) {
+            Fail(name + " has the wrong number of operands");
+        }
+        CheckList(*opcode, group ? given / group : given);
+
+        m_script.Put(opcode->Number, BytesOf(eOperand::Short));
+        auto word = words.begin();
+        for (const Opcode::Operand& operand : opcode->Operands) {
+            switch (operand.Kind) {
+                case eOperand::Rows:
+                    break;
+                case eOperand::Unused:
+                    m_script.Put(0, BytesOf(operand.Kind));
+                    break;
+                case eOperand::Count:
+                    m_script.Put(static_cast<int>(given / group), BytesOf(operand.Kind));
+                    break;
+                case eOperand::List:
+                    while (word != words.end()) Put(operand, *word++);
+                    m_script.Put(LIST_END, BytesOf(operand.Kind));
+                    break;
+                default:
+                    Put(operand, *word++);
+            }
+        }
+        for (size_t i = 0; word != words.end(); i = (i + 1) % group) Put(opcode->Group[i], *word++);
+
+        using namespace EventNames;
+        const bool is_waiting = opcode->Number == EV_WAIT || opcode->Number == EV_WAIT_TIME;
+        if (is_waiting && Number(words[0]) <= 0) Fail("a wait takes more than 0");
+        const bool jumps_away = opcode->Number == EV_JUMP && Number(words[1]) == 0;
+        m_can_run_on = !jumps_away && opcode->Rest != eRest::End && opcode->Number != EV_BACK_BLOCK &&
+                       opcode->Number != EV_SELECT_LIST_WAIT && opcode->Number != EV_SELECT_LIST_BACK;
+    }
+
+    void CheckList(const Opcode& opcode, size_t entries) {
+        if (opcode.Group.empty()) return;
+        if (entries == 0) Fail(std::string(opcode.Name) + " has an empty list");
+        if (opcode.Group[0].Name == ANSWER && entries > ANSWERS_MAX) Fail("a question has at most five answers");
+    }
+
+    void Put(const Opcode::Operand& operand, const ScriptWord& word) {
+        if ((operand.Kind == eOperand::Text) != word.IsText) {
+            Fail(word.Text + " is " + (word.IsText ? "a text, but no text is wanted" : "no text in quotation marks"));
+        }
+        if (operand.Kind == eOperand::Text) {
+            CheckTags(word.Text);
+            CheckTags(word.English);
+            m_script.Put(m_writer->Text(word.Text, word.English), BytesOf(operand.Kind));
+        } else if (operand.Kind == eOperand::Block) {
+            m_uses.push_back({word.Text, m_line, m_script.Code.size()});
+            m_script.Put(0, BytesOf(operand.Kind));
+        } else {
+            PutNumber(operand, word);
+        }
+    }
+
+    void PutNumber(const Opcode::Operand& operand, const ScriptWord& word) {
+        const double scaled = Number(word) * ScaleOf(operand.Kind), value = std::round(scaled);
+        const auto [least, greatest] = LimitsOf(operand.Kind);
+        if (value < least || value > greatest) Fail(word.Text + " is out of range");
+        if (std::abs(value - scaled) > 0.001) Fail(word.Text + " has too many decimals");
+        m_script.Put(static_cast<int>(value), BytesOf(operand.Kind));
+    }
+
+    double Number(const ScriptWord& word) const {
+        std::string_view text = word.Text;
+        const bool is_negative = text.starts_with('-');
+        if (is_negative) text.remove_prefix(1);
+        double value = 0;
+        if (const auto constant = m_result.Constants.find(text); constant != m_result.Constants.end()) {
+            value = constant->second;
+        } else {
+            const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+            if (error != std::errc() || end != text.data() + text.size())
+                Fail(word.Text + " is neither number nor constant");
+        }
+        return is_negative ? -value : value;
+    }
+
+    // Rows of master tables
+
+    void Table(const std::string& name, const std::vector<ScriptWord>& words) {
+        if (name == "cols") {
+            m_columns.clear();
+            for (const ScriptWord& word : words) m_columns.push_back(KindOf(word));
+        } else if (name == "row") {
+            if (words.size() != m_columns.size()) Fail("a row has a value for each column");
+            for (size_t i = 0; i < words.size(); ++i) Put({m_columns[i], {}}, words[i]);
+        } else if (!words.empty()) {
+            for (size_t i = 1; i < words.size(); ++i) Put({KindOf(words[0]), {}}, words[i]);
+        }
+    }
+
+    static eOperand KindOf(const ScriptWord& word) {
+        static constexpr std::string_view KINDS = "suiyfvmt";
+        if (word.Text.size() != 1 || KINDS.find(word.Text[0]) == std::string_view::npos)
+            Fail("there is no kind " + word.Text);
+        return static_cast<eOperand>(word.Text[0]);
+    }
+
+    AssembledScripts& m_result;
+    std::optional<EventFileWriter> m_writer;
+    int m_line = 0;
+
+    bool m_is_open = false;
+    bool m_can_run_on = false;  // behind what was written last
+    EventScript m_script;
+    std::map<std::string, size_t> m_blocks;
+    std::vector<Label> m_uses;
+    std::vector<eOperand> m_columns;
+};
+
+}  // namespace
+
+AssembledScripts AssembleScripts(std::string_view source, ScriptConstants constants) {
+    AssembledScripts result;
+    result.Constants = std::move(constants);
+    Assembler(result).Read(source);
+    return result;
+}

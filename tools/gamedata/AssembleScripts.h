@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+using ScriptConstants = std::map<std::string, double, std::less<>>;
+
+struct ScriptMistake {
+    int Line;
+    std::string Text;
+};
+
+struct AssembledScripts {
+    std::map<std::string, std::vector<uint8_t>> Files;  ///< by their names in "Bin/"; none after a mistake
+    std::vector<ScriptMistake> Mistakes;
+    ScriptConstants Constants;  ///< the given ones and those of this source
+};
+
+/// Turns the source of an event file into that file and its string files. One statement a line:
+///
+///     file ev_town
+///     const FLG_MET_ELDER 500
+///     event TALK_ELDER
+///       EV_JUMP again FLG_MET_ELDER                   # operands in the order of the opcode table
+///       EV_TALK 3 1 "長老"/"Elder" "よく来た。%w"/"Welcome.%w"
+///     again:
+///       EV_FINISH
+///
+/// Counts, unused operands and the ends of lists are not written. A text without an English part serves both languages.
+/// Behind an opcode that loads a master table stand its rows: `data s 2 -1` are numbers of one kind, and after
+/// `cols s i t` each `row` has a value for every column. Kinds are the letters of the opcode table.
+AssembledScripts AssembleScripts(std::string_view source, ScriptConstants constants = {});
