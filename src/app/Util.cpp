@@ -6,6 +6,7 @@
 #include "app/Util_Extension.h"
 #include "platform/device/Bridge.h"
 #include "platform/device/Device.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/object/Clock.h"
 #include "platform/object/Component.h"
 
@@ -108,6 +109,15 @@ Task Util::DelayFunc_Frame(int _frame, std::function<void()> _func) {
 Task Util::DelayFunc_Time(float _time, bool _is_real_time, std::function<void()> _func) {
     const auto now = _is_real_time ? Clock::RealTime : Clock::Now;
     for (const Ramp wait(now(), _time); !wait.Done(now());) co_yield -1;
+    if (_func) _func();
+}
+
+Task Util::FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func) {
+    for (const Ramp fade(Clock::Now(), _time); _group && !fade.Done(Clock::Now());) {
+        _group->SetAlpha(Lerp(_from, _to, fade.Rate(Clock::Now())));
+        co_yield -1;
+    }
+    if (_group) _group->SetAlpha(_to);
     if (_func) _func();
 }
 

@@ -12,6 +12,8 @@
 #include "platform/object/Task.h"
 #include "platform/object/Types.h"
 
+class CanvasGroup;
+
 /// Small helpers that every part of the game uses. For binary fields see Util_Bytes.h.
 namespace Util {
 
@@ -99,6 +101,8 @@ void ShowToast(std::u16string_view _text);
 /// After so many frames; 0 or less within the start itself.
 Task DelayFunc_Frame(int _frame, std::function<void()> _func);
 Task DelayFunc_Time(float _time, bool _is_real_time, std::function<void()> _func);
+/// In game time; the call follows when the group has its end value.
+Task FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func = {});
 
 /// How many values an enumeration names.
 template <class E>

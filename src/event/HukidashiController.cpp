@@ -18,7 +18,7 @@ namespace {
 constexpr std::u16string_view NAME_ADD_TEXT = u"：";
 constexpr std::u16string_view PAGE_CODE = u"%c", LINE_BREAK = u"%r";
 constexpr int NAME_FONT_SIZE = 18, NAME_FONT_SIZE_BTL = 24, MES_FONT_SIZE = 22, MES_FONT_SIZE_BTL = 28;
-constexpr float MES_SPACE_SIZE = 0.85f;
+constexpr float MES_SPACE_SIZE = 1.15f;  // any closer, and the lines touch
 constexpr float WIN_MIN_SIZE = 60, TAP_MARGIN_W = 0.5f, CORNER_POS_X = 14;
 constexpr float WIN_POS_TOP = 120, WIN_POS_BOTTOM = -10;  // from the speaker
 constexpr float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;

@@ -17,9 +17,9 @@ struct OverlayPlace {
     std::string_view Name;
     int Order;
 };
-constexpr std::array OVERLAY_PLACES = {OverlayPlace{"Dialog", 8},   OverlayPlace{"Message", 10},
-                                       OverlayPlace{"Fade", 500},   OverlayPlace{"Loading", 600},
-                                       OverlayPlace{"Saving", 700}, OverlayPlace{"Touch", 2000}};
+constexpr std::array OVERLAY_PLACES = {
+    OverlayPlace{"Dialog", 8},   OverlayPlace{"Message", 10},  OverlayPlace{"Fade", 500},  OverlayPlace{"Loading", 600},
+    OverlayPlace{"Saving", 700}, OverlayPlace{"Notice", 1000}, OverlayPlace{"Touch", 2000}};
 
 // What overflows a canvas in the world is drawn too, so its rectangle says nothing about its reach.
 constexpr float FAR_AWAY = 1e9f;

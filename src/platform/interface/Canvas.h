@@ -22,7 +22,7 @@ public:
     /// None once the camera is gone.
     Ref<Camera> CameraOf() const { return m_view; }
     /// A sorting layer's name, or the name of a place among the canvases without a camera, which sets the order:
-    /// "Dialog", "Message", "Fade", "Loading", "Saving", "Touch".
+    /// "Dialog", "Message", "Fade", "Loading", "Saving", "Notice", "Touch".
     void SetLayer(std::string_view name);
     std::string_view Layer() const { return m_layer; }
     void SetOverride(bool override);

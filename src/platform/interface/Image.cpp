@@ -4,6 +4,8 @@ COMPONENT(Image)
 
 namespace {
 
+constexpr float ROUNDING = 0.01f;  // less than that is no tile
+
 /// The stretches of a nine-slice along one axis: where they end in the rectangle and in the picture.
 struct Cuts {
     std::array<float, 4> Place, Tex;
@@ -31,14 +33,40 @@ void BuildSliced(Mesh& mesh, const Rect& place, const Rect& tex, const Sprite& s
     }
 }
 
-void BuildTiled(Mesh& mesh, const Rect& place, const Rect& tex, Vec2 tile) {
+/// A stretch of one axis, in the rectangle and in the picture.
+struct Piece {
+    float Place, Length, Tex, TexLength;
+};
+
+/// The borders, and between them the rest of the picture over and over: between borders whole ones, stretched to fit;
+/// without borders the last one is cut.
+std::vector<Piece> Tiles(const Cuts& cuts, float tile) {
+    const auto& [start, middle, end, stop] = cuts.Place;
+    const auto& [tex_start, tex_middle, tex_end, tex_stop] = cuts.Tex;
+    std::vector<Piece> pieces;
+    if (middle > start) pieces.push_back({start, middle - start, tex_start, tex_middle - tex_start});
+    const float length = end - middle;
+    if (stop - start > length) tile = length / std::max(1.0f, std::round(length / tile));
+    for (float at = 0; at + ROUNDING < length; at += tile) {
+        const float part = std::min(1.0f, (length - at) / tile);
+        pieces.push_back({middle + at, tile * part, tex_middle, (tex_end - tex_middle) * part});
+    }
+    if (stop > end) pieces.push_back({end, stop - end, tex_end, tex_stop - tex_end});
+    return pieces;
+}
+
+void BuildTiled(Mesh& mesh, const Rect& place, const Rect& tex, const Sprite& sprite) {
     constexpr float MOST_TILES = 4096;
+    const Vec4& border = sprite.Border;
+    const Vec2 tile = sprite.Area.Size() - Vec2{border.x + border.z, border.y + border.w};
     if (tile.x <= 0 || tile.y <= 0 || (place.width / tile.x) * (place.height / tile.y) > MOST_TILES) return;
-    for (float y = 0; y < place.height; y += tile.y) {
-        for (float x = 0; x < place.width; x += tile.x) {
-            const Vec2 part{std::min(1.0f, (place.width - x) / tile.x), std::min(1.0f, (place.height - y) / tile.y)};
-            mesh.AddQuad({place.x + x, place.y + y, tile.x * part.x, tile.y * part.y},
-                         {tex.x, tex.y, tex.width * part.x, tex.height * part.y});
+    const Cuts x(place.x, place.width, tex.x, tex.width, sprite.Area.width, border.x, border.z);
+    const Cuts y(place.y, place.height, tex.y, tex.height, sprite.Area.height, border.y, border.w);
+    const std::vector<Piece> columns = Tiles(x, tile.x);
+    for (const Piece& row : Tiles(y, tile.y)) {
+        for (const Piece& column : columns) {
+            mesh.AddQuad({column.Place, row.Place, column.Length, row.Length},
+                         {column.Tex, row.Tex, column.TexLength, row.TexLength});
         }
     }
 }
@@ -79,7 +107,7 @@ void Image::BuildMesh(Mesh& mesh) {
     if (m_sprite && m_kind == eImageKind::Sliced) {
         BuildSliced(mesh, place, tex, *m_sprite);
     } else if (m_sprite && m_kind == eImageKind::Tiled) {
-        BuildTiled(mesh, place, tex, m_sprite->Area.Size());
+        BuildTiled(mesh, place, tex, *m_sprite);
     } else {
         mesh.AddQuad(place, tex);
     }

@@ -6,7 +6,7 @@
 enum class eImageKind { Simple, Sliced, Tiled, Filled };
 ENUM(eImageKind, Simple, Sliced, Tiled, Filled)
 
-/// A sprite over the rectangle, or its colour alone.
+/// A sprite over the rectangle, or its colour alone. Sliced and tiled ones keep their borders.
 /// A plain image gives a MeshModifier six vertices: lower left, upper left, upper right, upper right, lower right,
 /// lower left.
 class Image : public Graphic {

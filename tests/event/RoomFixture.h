@@ -1,0 +1,113 @@
+#pragma once
+
+#include <cstdlib>
+
+#include "event/HukidashiManager.h"
+#include "event/ScriptFixture.h"
+#include "platform/asset/Template.h"
+#include "platform/draw/DrawFixture.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Text.h"
+
+/// A small room in place of the field, as large as on the screen: a leader, an elder and a child, and scripts that
+/// make them talk.
+class RoomFixture : public ScriptFixture {
+protected:
+    static constexpr int ELDER = 3, CHILD = 4;
+
+    void SetUp() override {
+        Device::Settings settings;
+        settings.WindowSize = {1920, 1080};
+        Device::Setup(settings);
+        ASSERT_TRUE(Screen::Open(settings.WindowSize, true, "test"));
+        const std::filesystem::path source = DrawFixture::Source() / "data";
+        Assets::Mount(source);
+        Assets::Mount(source / "builtin");
+        Assets::Mount("/usr/share/fonts/truetype/bizud-gothic", "Font");
+        Project::Read();
+        ASSERT_TRUE(Shader::AddAll());
+        DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
+        Screen::SetOverlay(Canvas::DrawOverlay);
+        BuildRoom();
+        Make("HukidashiManager");
+        Log::Clear();
+    }
+    void TearDown() override {
+        Pending::CharacterManager_NPC_GetTransform = [](int) -> Object* { return nullptr; };
+        Pending::MoveCamera_GetCameraRect.reset();
+        Pending::LocaleManager_m_now_language = eLocaleLanguage::JP;
+        Pending::m_talk_input = {};
+        EXPECT_THAT(Log::Lines(), testing::IsEmpty());
+        World::End();
+        Assets::Close();
+        Screen::Close();
+    }
+
+    static Object& Make(const std::string& fragment) {
+        Object& made = Assets::Get<Template>("templates/" + fragment)->Make();
+        EXPECT_THAT(Template::EmptyReferences(made), testing::IsEmpty());
+        return made;
+    }
+
+    void Frame(int count = 1) {
+        for (int i = 0; i < count; ++i) {
+            Clock::Advance(1 / 60.0f);
+            World::RunStarts();
+            Events.UI_Proc(true);
+            Events.PlayEventAll();
+            World::RunSteps();
+            World::RunTasks();
+            World::RunLateSteps();
+            World::RunDestruction();
+            Pending::m_talk_input.IsNext = false;
+        }
+    }
+    template <class Reached>
+    bool Until(const Reached& reached, int most_frames = 1200) {
+        for (int i = 0; i < most_frames && !reached(); ++i) Frame();
+        return reached();
+    }
+    void Tap() {
+        Pending::m_talk_input.IsNext = true;
+        Frame();
+    }
+    bool IsWaiting() const { return HukidashiManager::Instance()->CheckNowWaiting(); }
+
+    /// The folder named by EMBERLAKE_PICTURES gets what is to be seen now, for looking at.
+    static void Save(const std::string& name) {
+        const char* folder = std::getenv("EMBERLAKE_PICTURES");
+        if (!folder) return;
+        Screen::DrawFrame();
+        Screen::SavePicture(std::filesystem::path(folder) / (name + ".png"));
+    }
+
+    static inline Ref<Object> s_elder, s_child;
+    Ref<Object> m_leader;
+
+private:
+    static Object& Box(std::string_view name, Vec2 at, Vec2 size, Color color) {
+        Object& object = Object::Create(name);
+        object.Place.SetWorld(at);
+        object.Place.SetScale({size.x, size.y, 1});
+        auto& renderer = object.Add<SpriteRenderer>();
+        renderer.Picture = Sprite::Whole(Texture::White());
+        renderer.Picture->PixelsPerUnit = static_cast<float>(Texture::White()->Width());
+        renderer.Picture->Pivot = {0.5f, 0};
+        renderer.Tint = color;
+        return object;
+    }
+    void BuildRoom() {
+        Object& camera = Object::Create("camera");
+        camera.Tag = "MainCamera";
+        Camera& view = camera.Add<Camera>();
+        view.SetHalfHeight(1080 / 3.5f / 100 / 2);
+        Pending::MoveCamera_GetCameraRect = view.ViewInWorld();
+        Box("ground", {0, -2}, {6, 4}, {0.43f, 0.61f, 0.27f, 1});
+        m_leader = Box("leader", {-0.6f, -0.8f}, {0.24f, 0.36f}, {0.18f, 0.49f, 0.47f, 1});
+        s_elder = Box("elder", {0.6f, -0.6f}, {0.24f, 0.36f}, {0.77f, 0.26f, 0.18f, 1});
+        s_child = Box("child", {-2.4f, 0.2f}, {0.24f, 0.36f}, {0.87f, 0.65f, 0.25f, 1});
+        Pending::CharacterManager_NPC_GetTransform = [](int id) -> Object* {
+            return id == ELDER ? s_elder.Get() : id == CHILD ? s_child.Get() : nullptr;
+        };
+    }
+};
