@@ -42,7 +42,7 @@ public:
     /// The folder with the game's sources, above the build that runs this test.
     static std::filesystem::path Source() {
         std::filesystem::path at = std::filesystem::canonical("/proc/self/exe");
-        while (at.has_relative_path() && !std::filesystem::exists(at / "data/shaders")) at = at.parent_path();
+        while (at.has_relative_path() && !std::filesystem::exists(at / "CMakeLists.txt")) at = at.parent_path();
         return at;
     }
 
