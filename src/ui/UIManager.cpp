@@ -2,6 +2,7 @@
 
 #include "platform/interface/PointerInput.h"
 #include "ui/Btn_Default.h"
+#include "ui/InputFieldManager.h"
 
 COMPONENT(UIManager)
 
@@ -95,3 +96,8 @@ void UIManager::SetEventSystemEnable(bool _enable) {
 bool UIManager::GetEventSystemEnable() { return PointerInput::IsEnabled(); }
 bool UIManager::CheckSelectedObject() { return bool(PointerInput::Selected()); }
 void UIManager::ClearSelectedObject() { PointerInput::Select(nullptr); }
+
+// Typing a name
+
+void UIManager::InputField_ProcStart(int _id) { m_input_field_ctrl->ProcStart(_id); }
+bool UIManager::InputField_InputProc() { return m_input_field_ctrl && m_input_field_ctrl->InputProc(); }
