@@ -19,7 +19,7 @@ class Chr_Eny;
 
 /// Every rule of a battle and the state that they share. It draws nothing and waits for nothing: what the player shall
 /// see is left in `m_turn_views`, and the battle scene, which derives from this class, plays it.
-/// `CalcTgt_Initialize` and the two `Create` calls come first; the scene then calls the rules from its turn states.
+/// The two `Create` calls come first; the scene then calls the rules from its turn states.
 class BattleRules {
 public:
     using Chr_Root = ::Chr_Root;

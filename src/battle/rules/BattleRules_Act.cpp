@@ -94,6 +94,7 @@ bool BattleRules::Act_Pay(Chr_Root& _user, int _skl_id, int _skl_grp) {
 }
 
 void BattleRules::Act_Announce(const Chr_Root& _user, eAct _act, const sPass& _pass) {
+    if (_act != eAct::Attack && _act != eAct::Skl) return;
     eActView view = eActView::Skl;
     int id = _pass.m_skl_id;
     if (_act == eAct::Attack) {

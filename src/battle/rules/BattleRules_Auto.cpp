@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cstdint>
 
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Roll.h"
@@ -27,11 +28,14 @@ void BattleRules::Auto_Calc(bool _is_second, bool _fix_reset) {
     }
     if (Auto_ActFix(user)) return;
 
-    if (Auto_IsWanted(user, eSkl_Type::Revival) && user.Skl_SpecTypeHas(*this, eSkl_Type::Revival, true)) {
-        if (Auto_Use(user, eSkl_Type::Revival, -1)) return;
-        if (!user.Skl_SpecTypeHas(*this, eSkl_Type::Heal, false)) return Auto_UseNormal(user);
-    }
-    for (const eSkl_Type type : {eSkl_Type::Heal, eSkl_Type::Cure, eSkl_Type::Assist}) {
+    const bool can_revive =
+        Auto_IsWanted(user, eSkl_Type::Revival) && user.Skl_SpecTypeHas(*this, eSkl_Type::Revival, true);
+    if (can_revive && Auto_Use(user, eSkl_Type::Revival, -1)) return;
+    const bool can_heal = user.Skl_SpecTypeHas(*this, eSkl_Type::Heal, false);
+    // Who could revive but for the SP attacks until there are enough.
+    if (can_revive && !can_heal) return Auto_UseNormal(user);
+    if (can_heal && Auto_IsWanted(user, eSkl_Type::Heal) && Auto_Use(user, eSkl_Type::Heal, -1)) return;
+    for (const eSkl_Type type : {eSkl_Type::Cure, eSkl_Type::Assist}) {
         if (Auto_Try(user, type)) return;
     }
     m_auto_tgt_p = Auto_GetAtkTgt(user, !user.m_is_aly);
@@ -187,18 +191,20 @@ int BattleRules::Auto_GetLevel(const Chr_Root& _user, eAI_Type _type) const {
     int level = _user.GetAutoAI(_type);
     if (_user.m_is_aly) {
         // Of the other side
-        float hp = 0, hp_max = 0, power = 0, own_power = 0;
+        int64_t hp = 0, hp_max = 0, power = 0, own_power = 0;
         for (const auto& chr : GetSide(false)) {
             if (!chr->IsAliveCntContain()) continue;
-            hp += static_cast<float>(chr->m_hp);
-            hp_max += static_cast<float>(chr->m_hp_max);
-            if (chr->m_is_alive) power += static_cast<float>(chr->GetBtlPower());
+            hp += chr->m_hp;
+            hp_max += chr->m_hp_max;
+            if (chr->m_is_alive) power += chr->GetBtlPower();
         }
         for (const auto& chr : GetSide(true)) {
-            if (chr->m_is_alive) own_power += static_cast<float>(chr->GetBtlPower());
+            if (chr->m_is_alive) own_power += chr->GetBtlPower();
         }
-        const float hp_rate = hp > 0 && hp_max > 0 ? hp / hp_max : 1;
-        const float power_rate = power > 0 && own_power > 0 ? power / own_power : 1;
+        const auto ratio = [](int64_t a, int64_t b) {
+            return a > 0 && b > 0 ? static_cast<float>(a) / static_cast<float>(b) : 1;
+        };
+        const float hp_rate = ratio(hp, hp_max), power_rate = ratio(power, own_power);
         level -= hp_rate <= 0.2f ? 2 : hp_rate <= 0.4f ? 1 : 0;
         level -= power_rate <= 0.35f ? 2 : power_rate <= 0.7f ? 1 : 0;
     }

@@ -165,7 +165,7 @@ bool BattleRules::CalcSkl_Dmg(Chr_Root& _user, Chr_Root& _tgt, bool& _all_miss, 
         _user.Sts_GetItemVal(eItemEff::Blood, -1) + (_calc.m_eff == eSkl_Eff::B_Dmg_Blood ? _calc.m_pow_2 : 0);
     if (_user.m_is_alive && is_landed && drain >= 1) {
         ++m_turn_proc_order;
-        const int heal = Percent(drain, dmg);
+        const int heal = Percent(drain, std::max(dmg, 0));  // an attack that healed its target takes nothing back
         _user.Calc_HpHeal(*this, heal, m_turn_proc_order);
         RegisterNum(_user, heal, eViewCtrl_Num::HP_Heal, _calc, m_turn_proc_order);
     }

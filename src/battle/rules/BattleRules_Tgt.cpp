@@ -40,6 +40,7 @@ void BattleRules::TgtAppend(TgtSub& _sub, bool _tgt_aly, int _tgt_p, const Chr_R
 
 BattleRules::TgtSub BattleRules::TgtCandidates(const Chr_Root& _user, eTgt_SklTgt _skl_tgt) const {
     using enum eBtl_SklTgt;
+    if (_skl_tgt < Main || _skl_tgt > Sub_Alive) return {};
     const bool is_main = _skl_tgt != Sub && _skl_tgt != Sub_Alive;
     const bool is_sub = _skl_tgt != Main && _skl_tgt != Main_Alive;
     const bool only_alive = _skl_tgt == Main_Alive || _skl_tgt == All_Alive || _skl_tgt == Sub_Alive;
