@@ -9,9 +9,12 @@
 
 #include "app/eLocaleLanguage.h"
 #include "event/MessageOptions.h"
+#include "masterdata/MasterEnums.h"
 #include "platform/object/Object.h"
 
+class Template;
 class Texture;
+struct sWind;
 
 /// What the code already asks of parts of the game that do not stand yet, under their real names.
 /// When one stands, its entry goes and the callers use the real operation. Tests set the variables.
@@ -45,8 +48,23 @@ inline std::pair<std::shared_ptr<Texture>, Rect> CharacterManager_NPC_GetRawImag
 inline bool MapScene_IsOpen = false;
 inline void MapScene_ShowTags() {}  // Tag_Register(the current map row, false, true, true), then Tag_Proc
 
+// LoadingManager
+inline void LoadingManager_AddProgress() {}
+
 // UserCacheManager
 inline std::array<int, 5> UserCacheManager_m_encnt_eny_ids = {-1, -1, -1, -1, -1};
+inline bool UserCacheManager_m_encnt_eny_id_use = false;
+inline bool UserCacheManager_m_encnt_rogue_boss = false;
+inline int UserCacheManager_m_encnt_tbl_p = 0;
+inline eMap_Type UserCacheManager_m_map_type = eMap_Type::Town;
+inline bool UserCacheManager_m_escapeUse = false;
+
+// SpriteEffectManager: effects of the group Map
+/// A new instance below "Map/EffectData" that waits to be played; it follows the camera when the wind blows everywhere.
+inline int SpriteEffectManager_CreateWind(const Template&, const sWind&) { return -1; }
+inline void SpriteEffectManager_PlayOrResume(int, bool) {}  // Play_Waiting at the first time, then PauseOff
+inline void SpriteEffectManager_PauseOn(int) {}
+inline void SpriteEffectManager_SetAlpha(int, float) {}
 
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false

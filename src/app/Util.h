@@ -92,6 +92,8 @@ std::u16string ToText(int64_t _val);
 std::u16string ConvSeparator_1000(int _val);
 /// Every occurrence, such as a token "【値】".
 std::u16string ReplaceText(std::u16string_view _text, std::u16string_view _what, std::u16string_view _with);
+/// The texts of tables and scripts write a line break as "%r".
+inline std::u16string ConvLineBreak(std::u16string_view _text) { return ReplaceText(_text, u"%r", u"\n"); }
 std::u16string ConvColorText(std::u16string_view _text, Color _color);
 /// A short line at the lower edge of the screen.
 void ShowToast(std::u16string_view _text);

@@ -12,15 +12,16 @@
 #include "masterdata/MasterEnums.h"
 #include "masterdata/MasterTable.h"
 #include "masterdata/WindZones.h"
+#include "platform/asset/Assets.h"
 
 class BattleRules;
 class Chr_Root;
 class EventManager;
 class LoadDataAsset;
-class LoadingManager;
 class MapScene;
 class PostEffectLight;
 class SaveDataManager;
+class Template;
 enum class eBtl_AI : int;
 enum class eBtl_PsvFlg : int;
 enum class eBtl_PsvFlgMultiple : int;
@@ -37,6 +38,8 @@ enum class eRider : int;
 /// Texts are those of the language in which the program started.
 class LoadDataManager : public SingletonBehaviour<LoadDataManager> {
 public:
+    LoadDataManager();
+
     using eConstant = ::eConstant;
     using eGrow_Sts = ::eGrow_Sts;
     using eGrow_Sts_Enemy = ::eGrow_Sts;
@@ -73,12 +76,12 @@ public:
     /// Reads one table a frame; the start-up steps it to its end.
     Task AllLoading();
     /// Runs the script of the master event file that holds a table.
-    void FileRead(std::u16string_view _file_name, LoadingManager* load_m);
+    void FileRead(const std::u16string& _file_name);
     /// Reads the table of a load opcode from the running script. False for an opcode without a table.
     bool Load(int _opcode, EventManager& evt_m);
     /// What belongs to one map only: the wind.
     void Release();
-    /// A table by its name in data/master, for those who prepare rows of their own.
+    /// A table by its name in data/master ("SKILL", "GROW.enemies"), for those who prepare rows of their own.
     MasterTable& Table(std::string_view _name);
 
     // Constants, experience, growth
@@ -227,7 +230,7 @@ public:
     int BtlBG_GetEff(int _id, bool _is_bg) const;  ///< -1 while its flag is off
     Vec2 BtlBG_GetEffPos(int _id, bool _is_bg) const;
     const std::u16string& BtlLog_GetText(bool _is_act, int _type, int _tim, int _val, bool _is_quick) const;
-    Color BtlLog_GetTextColor(bool _is_act, int _type, int _tim, int _val) const;
+    Color BtlLog_GetTextColor(bool _is_act, int _type, int _val) const;
 
     // Effects; row 0 is none
 
@@ -349,8 +352,23 @@ public:
     bool MapEffList_IsMulti(int _p) const;
     Rect MapEffList_GetRect(int _p) const;
 
+    struct sMapIcon {
+        int Map, Picture, Flag;
+        Vec2 Pos;  ///< in the world
+        std::u16string_view Label;
+        Vec2 LabelOffset;
+    };
+    struct sLight {
+        int Map, Number, X, Y;
+        float Range;
+        eLight_Tracking Tracking;
+    };
+    int MapIcon_GetLength() const;
     int MapIcon_GetFlg(int _p) const;
-    /// The minimap's icons of a map. These three stand with the field.
+    sMapIcon MapIcon_Get(int _p) const;
+    int Light_GetLength() const;
+    sLight Light_Get(int _p) const;
+    // These three stand with the field.
     void MapIcon_Create(MapScene& _map, int _map_id, bool _upd_only) const;
     void MapIcon_Update(MapScene& _map, int _map_id, bool _upd_only) const;
     void Light_Add(int _map_id, PostEffectLight& _post) const;
@@ -385,7 +403,7 @@ public:
     static int Item_GetBase(eItem_Type _type);  ///< the global id of its row 0
 
     int Item_GetArrayLength(eItem_Type _type) const;
-    int Item_GetID(eItem_Type _type, int _p) const;
+    static int Item_GetID(eItem_Type _type, int _p) { return Item_GetBase(_type) + _p; }
     int Item_GetAlbum(eItem_Type _type, int _p) const;
     int Item_GetVal(eItem_Type _type, int _p) const;
     int Item_GetCategory(eItem_Type _type, int _p) const;
@@ -626,7 +644,7 @@ public:
     void Shop_GetItemIDs(int _shop_id, eItem_Type _type, std::vector<int>& _list) const;
     bool Shop_CheckItemIDs(int _shop_id, eItem_Type _type) const;
     int Trsr_GetLength() const;
-    int Trsr_GetID(int _id) const;
+    static constexpr int Trsr_GetID(int _id) { return _id; }
     int Trsr_GetManageID(int _id) const;  ///< the treasure group of its map
     int Trsr_GetX(int _id) const;
     int Trsr_GetY(int _id) const;
@@ -686,14 +704,42 @@ private:
     const std::u16string& Text(int row, MasterColumn column, int n = 0) const {
         return At(column).Text(row, column, n);
     }
+    template <class E>
+    E Enum(int row, MasterColumn column, int n = 0) const {
+        return static_cast<E>(Int(row, column, n));
+    }
+    /// Three columns, the first of which is red.
+    Color GetColor(int row, MasterColumn red, int n = 0) const;
+    /// Four columns, the first of which is x. Cells count downward.
+    Rect CellRect(int row, MasterColumn x) const;
+    static Rect CellRect(int x, int y, int w, int h);
+    static bool CheckFlg(int _flg);
+
+    void Prepare(MasterTable& table);
+    void FillBoxes(const MasterTable& table);
+    const sGacha& Gacha_Get(int _tbl_id, int _p) const;
+    bool ChrSkl_IsLevel(int _p) const;
+    template <class Test>
+    int ChrSkl_Scan(int _chr_id, bool _is_first, Test test);
+    std::u16string BattleEvent(int row, MasterColumn event) const;
+    int BtlLog_Find(bool _is_act, int _type, int _val) const;
+    template <class Test>
+    int MapText_Find(int _map_id, Test holds) const;
+    int MapText_FindRes(std::u16string_view _res) const;
+    int Quartz_GetTrait(int _p, eQuartzBonus_Flag _flg) const;
+    bool QuartzBonus_IsMet(int _p, const std::vector<int>& quartz_rows) const;
+    int Rogue_FindBand(MasterColumn floor, int level) const;
+    int Rogue_GetLootWeight(int _type, int row, int _level) const;
+    sWind* Wind_Find(int _ctrl_p);
+    WindKind Wind_GetKind(int _id) const;
 
     std::vector<MasterTable> m_tables;
-    std::vector<std::vector<sGacha>> m_gacha_list;
+    std::vector<std::vector<sGacha>> m_gacha_list;  // by box
     std::shared_ptr<LoadDataAsset> m_so;
     int m_chr_skl_check_p = 0;
 
     static constexpr int WIND_CTRL_LEN = 10;
     std::array<sWind, WIND_CTRL_LEN> m_winds;
     bool m_wind_enable = false;
-    bool m_wind_loading = false;
+    AssetLoad<Template> m_wind_load;  // the effect of the zone that was made last
 };

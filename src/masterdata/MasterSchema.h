@@ -7,6 +7,8 @@
 /// A column of a static table, or a row of columns that repeat: the n-th one stands at First + n * Step.
 struct MasterColumn {
     int Table, First, Step, Count;
+    /// The column so many places further on.
+    constexpr MasterColumn operator+(int columns) const { return {Table, First + columns, Step, Count}; }
 };
 
 /// How the rows of a table follow each other in the master file. All but the last begin with a count of rows.
@@ -22,6 +24,16 @@ enum class eMasterForm {
     Single,       ///< one row, without a count
 };
 
+/// Where a table stands: its source in data/master, the part of it, and the script that loads it.
+struct MasterPlace {
+    std::string_view File;
+    int Opcode;
+    eMasterForm Form = eMasterForm::Idx;
+    int FirstKey = 0;  ///< the number of row 0
+    std::string_view Block = "";
+    std::string_view Script = File;
+};
+
 /// The columns of a static table in the order of the master file. The game reads its tables by it, and the table
 /// compiler checks and writes them by it.
 ///
@@ -30,7 +42,7 @@ enum class eMasterForm {
 ///
 /// Types: h 16 bits, the usual one; i 32 bits; B true or false; S a text; F a number with two decimals.
 /// M and T are scales, 1 being 10000 and 25.
-class MasterSchema {
+class MasterSchema : public MasterPlace {
 public:
     struct Column {
         std::string_view Group, Name, Refers;
@@ -40,10 +52,9 @@ public:
     };
     static constexpr int COLUMN_MAX = 80, CELL_MAX = 100;
 
-    /// `file` is the source in data/master, `block` the part of it, `script` what the start-up runs to load it.
-    constexpr MasterSchema(int table, std::string_view file, std::string_view block, std::string_view script,
-                           int opcode, eMasterForm form, int first_key, std::string_view columns)
-        : Table(table), File(file), Block(block), Script(script), Opcode(opcode), Form(form), FirstKey(first_key) {
+    /// The tables stand in the order in which they are loaded.
+    constexpr MasterSchema(const MasterSchema* previous, MasterPlace place, std::string_view columns)
+        : MasterPlace(place), Previous(previous), Table(previous ? previous->Table + 1 : 0) {
         Parse(columns);
     }
 
@@ -63,11 +74,8 @@ public:
     }
     constexpr char TypeAt(int cell) const { return m_types[cell]; }
 
+    const MasterSchema* Previous;
     int Table;
-    std::string_view File, Block, Script;
-    int Opcode;
-    eMasterForm Form;
-    int FirstKey;   ///< of row 0
     int Width = 0;  ///< cells of a row
     int ColumnCount = 0;
     std::array<Column, COLUMN_MAX> Columns{};

@@ -44,7 +44,8 @@ public:
 
 private:
     void Clear(int rows);
-    bool ReadRow(EventManager& evt_m, int row, int first_cell);
+    /// False for a row outside the table. The first cell may have been read already.
+    bool ReadRow(EventManager& evt_m, int row, const int* first_cell);
     int& Cell(int row, int cell) { return m_cells[static_cast<size_t>(row * m_schema->Width + cell)]; }
     int NamedCell(std::string_view column, int n) const;
 

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "platform/asset/Settings.h"
+#include "platform/object/Curve.h"
+
+/// What the static tables take from the settings.
+class LoadDataAsset : public Settings {
+public:
+    std::vector<Curve> m_wind_curves;  ///< strength of a wind over one of its cycles
+    float m_wind_corr = 0.001f;        ///< how far a wind at full strength pushes in a frame
+    FIELDS(m_wind_curves, m_wind_corr)
+};
