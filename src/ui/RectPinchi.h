@@ -9,6 +9,7 @@
 class RectPinchi : public Component {
 public:
     Curve ZoomCurve;
+    std::vector<Ref<Object>> m_targets;
 
     // In the world, in window pixels, or in fractions of the view
 
@@ -32,7 +33,6 @@ private:
     struct sInit {
         Vec2 m_position, m_scale;
     };
-    std::vector<Ref<Object>> m_targets;
     std::vector<sInit> m_inits;
     Vec2 m_centerPosition;
     float m_zoomRate = 1, m_prevZoomRate = 1;
