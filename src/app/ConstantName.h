@@ -190,7 +190,8 @@ constexpr int FLG_BTL_ALY_ENTRY = 1100;
 constexpr int FLG_BTL_START = 1100;
 constexpr int FLG_BTL_END = 1200;  // exclusive
 
-constexpr const char16_t* APP_ID = u"emberlake";  // by which the makers know whose mail it is
+constexpr const char16_t* APP_ID = u"emberlake";                          // by which the makers know whose mail it is
+constexpr const char* STORE_ADDRESS = "https://emberlake.example/store";  // for players who want to review the game
 
 // Notification delays in seconds
 constexpr int NOTIFICATION_TIME_1 = 259200;

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <filesystem>
+
+#include "platform/asset/Assets.h"
+#include "platform/device/Device.h"
+#include "platform/draw/Camera.h"
+#include "platform/draw/DrawEntry.h"
+#include "platform/draw/Screen.h"
+#include "platform/draw/Shader.h"
+#include "platform/interface/Canvas.h"
+#include "platform/object/World.h"
+
+/// An offscreen window with the game's shaders and font, and a main camera that shows one pixel a unit.
+class BenchWindow {
+public:
+    static constexpr float WIDTH = 960, HEIGHT = 540;
+
+    BenchWindow() {
+        Device::Settings settings;
+        settings.WindowSize = {WIDTH, HEIGHT};
+        Device::Setup(settings);
+        Screen::Open(settings.WindowSize, true, "bench");
+        Screen::SetOverlay(Canvas::DrawOverlay);
+        Assets::Mount(std::filesystem::canonical("/proc/self/exe").parent_path() / "data");
+        Shader::AddAll();
+        DrawEntry::SetLayers({"Map/TileGround", "Default", "Map/TileOverlay"}, 3);
+        Object& camera = Object::Create("camera");
+        camera.Tag = "MainCamera";
+        Camera& main = camera.Add<Camera>();
+        main.SetHalfHeight(HEIGHT / 2);
+    }
+    ~BenchWindow() {
+        World::End();
+        Assets::Close();
+        Screen::Close();
+    }
+    BenchWindow(const BenchWindow&) = delete;
+    BenchWindow& operator=(const BenchWindow&) = delete;
+};

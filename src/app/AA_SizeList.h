@@ -1,0 +1,36 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+
+/// The downloadable groups: how the cache names them, and how large a download the player is told about.
+namespace AA_SizeList {
+
+constexpr int NUM_AUDIO_BGM = 0;
+constexpr int NUM_AUDIO_SE = 1;
+constexpr int NUM_TEXTURE = 2;
+constexpr int NUM_EFFECTS = 3;
+constexpr int NUM_EFFECTS_ENEMY = 4;
+constexpr int NUM_EFFECTS_PLAYER = 5;
+constexpr int NUM_EFFECTS_TITLE = 6;
+constexpr int NUM_XMLANIM_8 = 7;
+constexpr int NUM_XMLANIM_4 = 8;
+constexpr int NUM_XMLANIM_OTHER = 9;
+constexpr int DATA_LENGTH = 10;
+
+/// A cache of so many bytes is cleared before the groups are looked at.
+constexpr int64_t TOTAL_LIMIT_SIZE = 159972736;
+
+constexpr std::array<const char*, DATA_LENGTH> LABEL_LIST{
+    "Audio_BGM",      "Audio_SE",      "Texture",   "Effects",   "Effects_Enemy",
+    "Effects_Player", "Effects_Title", "XmlAnim_8", "XmlAnim_4", "XmlAnim_Other"};
+/// A stored group is named after this and the hash of its content.
+constexpr std::array<const char*, DATA_LENGTH> CACHE_LIST{
+    "audio_bgm_assets_all_",     "audio_se_assets_all_",       "texture_assets_all_",       "effects_assets_all_",
+    "effects_enemy_assets_all_", "effects_player_assets_all_", "effects_title_assets_all_", "xmlanim_8_assets_all_",
+    "xmlanim_4_assets_all_",     "xmlanim_other_assets_all_"};
+constexpr std::array<float, DATA_LENGTH> SIZE_LIST{
+    // in MB
+    58.844330f, 23.353559f, 25.211229f, 22.062309f, 4.155488f, 0.185179f, 1.786442f, 0.430889f, 0.968666f, 0.563775f};
+
+}  // namespace AA_SizeList
