@@ -1,19 +1,20 @@
 #pragma once
 
-#include <array>
 #include <functional>
 #include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "app/eLocaleLanguage.h"
+#include "effects/EffectEnums.h"
 #include "event/MessageOptions.h"
-#include "masterdata/MasterEnums.h"
 #include "platform/object/Object.h"
 
+class PostEffectLight;
 class Template;
 class Texture;
+class TileSet;
+struct TileMapData;
 struct sWind;
 
 /// What the code already asks of parts of the game that do not stand yet, under their real names.
@@ -24,10 +25,9 @@ namespace Pending {
 inline void FieldOpcode(int) {}
 inline void Map_Effect_Destroy(bool) {}  // comes with the opcodes that place effects
 
-// LocaleManager
-inline eLocaleLanguage LocaleManager_m_now_language = eLocaleLanguage::JP;
-
 // CharacterManager
+inline void CharacterManager_AllDestroyRootObject() {}
+inline int CharacterManager_GetLeaderEncntList() { return -1; }  // the row of the first encounter area below the leader
 inline void CharacterManager_ResetEmoHideKeep() {}
 inline void CharacterManager_Npc_AllEvtAfterWait() {}
 inline void CharacterManager_HideEmotion(bool) {}
@@ -45,19 +45,9 @@ inline std::optional<Rect> MoveCamera_GetCameraRect;
 inline std::pair<std::shared_ptr<Texture>, Rect> CharacterManager_NPC_GetRawImageData(int, int) { return {}; }
 
 // MapScene
+inline void MapScene_Light_Destroy() {}
 inline bool MapScene_IsOpen = false;
 inline void MapScene_ShowTags() {}  // Tag_Register(the current map row, false, true, true), then Tag_Proc
-
-// LoadingManager
-inline void LoadingManager_AddProgress() {}
-
-// UserCacheManager
-inline std::array<int, 5> UserCacheManager_m_encnt_eny_ids = {-1, -1, -1, -1, -1};
-inline bool UserCacheManager_m_encnt_eny_id_use = false;
-inline bool UserCacheManager_m_encnt_rogue_boss = false;
-inline int UserCacheManager_m_encnt_tbl_p = 0;
-inline eMap_Type UserCacheManager_m_map_type = eMap_Type::Town;
-inline bool UserCacheManager_m_escapeUse = false;
 
 // SpriteEffectManager: effects of the group Map
 /// A new instance below "Map/EffectData" that waits to be played; it follows the camera when the wind blows everywhere.
@@ -65,6 +55,21 @@ inline int SpriteEffectManager_CreateWind(const Template&, const sWind&) { retur
 inline void SpriteEffectManager_PlayOrResume(int, bool) {}  // Play_Waiting at the first time, then PauseOff
 inline void SpriteEffectManager_PauseOn(int) {}
 inline void SpriteEffectManager_SetAlpha(int, float) {}
+inline void SpriteEffectManager_DataClear(eEffectCtrl) {}
+
+// FieldTileMap
+constexpr int STEP_KAIGAN = 8;
+inline int FieldTileMap_GetLeaderStep() { return 4; }  // the height of the ground below the leader
+
+// AutoMappingController
+inline std::shared_ptr<TileMapData> AutoMappingController_Create(int /*_floor_id*/, int /*_tile_id*/, int /*_seed*/) {
+    return nullptr;
+}
+inline std::shared_ptr<TileSet> AutoMappingController_GetTileSet(int /*_tile_id*/) { return nullptr; }
+
+// PostEffectLight
+inline void PostEffectLight_Shadow_Add(PostEffectLight&, Object& /*_root*/) {}
+inline void PostEffectLight_Shadow_SetEnable(PostEffectLight&, Object& /*_root*/, bool /*_enable*/) {}
 
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false

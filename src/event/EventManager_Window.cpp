@@ -1,3 +1,4 @@
+#include "app/LocaleManager.h"
 #include "app/LocaleTextNames.h"
 #include "app/Pending.h"
 #include "app/Util.h"
@@ -20,7 +21,7 @@ std::vector<std::u16string> Choices(const Operands& op) {
     for (size_t i = 0; i < op.ListSize(); ++i) {
         std::u16string text = op.ListText(i);
         std::erase(text, u'　');
-        if (Pending::LocaleManager_m_now_language != eLocaleLanguage::EN) std::erase(text, u' ');
+        if (LocaleManager::m_now_language != eLocaleLanguage::EN) std::erase(text, u' ');
         choices.push_back(Util_Game::ConvCharaName(text));
     }
     return choices;

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "app/LocaleManager.h"
 #include "event/HukidashiManager.h"
 #include "event/ScriptFixture.h"
 #include "platform/asset/Template.h"
@@ -35,7 +36,7 @@ protected:
     void TearDown() override {
         Pending::CharacterManager_NPC_GetTransform = [](int) -> Object* { return nullptr; };
         Pending::MoveCamera_GetCameraRect.reset();
-        Pending::LocaleManager_m_now_language = eLocaleLanguage::JP;
+        LocaleManager::m_now_language = eLocaleLanguage::JP;
         Pending::m_talk_input = {};
         EXPECT_THAT(Log::Lines(), testing::IsEmpty());
         World::End();

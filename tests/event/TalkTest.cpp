@@ -1,3 +1,4 @@
+#include "app/LocaleManager.h"
 #include "event/RoomFixture.h"
 #include "platform/interface/Image.h"
 #include "platform/object/Utf.h"
@@ -13,7 +14,7 @@ event talk
   EV_FINISH
 )");
     for (const eLocaleLanguage language : {eLocaleLanguage::JP, eLocaleLanguage::EN}) {
-        Pending::LocaleManager_m_now_language = language;
+        LocaleManager::m_now_language = language;
         Events.SetEventer(u"ev", u"talk");
         ASSERT_TRUE(Until([&] { return IsWaiting(); }));
         Save(language == eLocaleLanguage::EN ? "talk_en" : "talk_jp");
