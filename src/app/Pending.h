@@ -7,15 +7,16 @@
 #include <vector>
 
 #include "effects/EffectEnums.h"
-#include "event/MessageOptions.h"
 #include "platform/object/Object.h"
 
 class PostEffectLight;
+class RawImage;
 class Template;
 class Texture;
 class TileSet;
 struct TileMapData;
 struct sWind;
+enum class eItem_Type : int;
 
 /// What the code already asks of parts of the game that do not stand yet, under their real names.
 /// When one stands, its entry goes and the callers use the real operation. Tests set the variables.
@@ -47,6 +48,9 @@ inline std::pair<std::shared_ptr<Texture>, Rect> CharacterManager_NPC_GetRawImag
 // MapScene
 inline void MapScene_Light_Destroy() {}
 inline bool MapScene_IsOpen = false;
+inline void MapScene_UI_HideProc() {}  // (false, true), where the field is open
+inline void MapScene_UI_ShowProc() {}
+inline bool MapScene_m_backkey_repeat_cancel = false;
 inline void MapScene_ShowTags() {}  // Tag_Register(the current map row, false, true, true), then Tag_Proc
 
 // SpriteEffectManager: effects of the group Map
@@ -74,32 +78,8 @@ inline void PostEffectLight_Shadow_SetEnable(PostEffectLight&, Object& /*_root*/
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false
 
-// Btn_Tab
-inline void Btn_Tab_ResetProcFrame() {}
-
-// UIManager
-inline bool UIManager_SysMes_IsEnabled = false;
-struct UIManager {
-    void Select_Resister(bool, const std::u16string&, std::shared_ptr<Texture>, const Rect&,
-                         const std::vector<std::u16string>&, bool) {}
-    int Select_InputProcess() { return 0; }
-    void List_Register(const std::vector<std::u16string>&, const std::vector<int>&, int) {}
-    int List_InputProcess() { return 0; }
-    int List_Jump(int) { return 0; }
-    int List_Back() { return 0; }
-    void List_SetEnable(bool) {}
-    void SysMes_Fad_Register(bool, bool, float = -1, float = -1) {}
-    void SysMes_MultiText_Register(int) {}
-    void SysMes_MultiText_Register(int, const std::u16string&) {}
-    void SysMes_SetEvtEnable(bool) {}
-    void SysMes_SetTextAlign(eSysMesAlign) {}
-    void SysMes_SetFilterEnable(bool) {}
-    void SysMes_Register(const MessageOptions&) {}
-    bool SysMes_InputProcess() { return true; }
-    void Telop_Show(const std::u16string&, const Rect&, const std::optional<Color>&, bool, int) {}
-    bool Telop_Proc() { return true; }
-    void Telop_SetHideTime(float) {}
-};
+// ItemUIDataView: the icon of an item, as the menus show it
+inline void ItemUIDataView_SetIcon(RawImage&, int, eItem_Type) {}
 
 // FadeManager
 struct FadeManager {
@@ -107,15 +87,6 @@ struct FadeManager {
     void FadeIn(float, std::function<void()>, std::optional<Color>, float, float) {}
     void FadeOut(float, std::function<void()>, std::optional<Color>, float, float) {}
 };
-
-// TouchManager and GamePadController
-struct TalkInput {
-    bool IsNext = false;  // CheckTouch(Click, _ui_touch_cancel) or PUSH_CIRCLE_ONE
-    bool IsHeld = false;  // CheckTouch(Touch, _ui_touch_cancel) or PRESS_CIRCLE
-};
-inline TalkInput m_talk_input;
-inline TalkInput ReadTalkInput(bool) { return m_talk_input; }
-inline bool GamePadController_GetNowKey_Android_Back = false;
 
 // BattleScene
 inline bool BattleScene_IsOpen = false;

@@ -112,7 +112,7 @@ TEST_F(TalkTest, TypesFasterWhileTheTapIsHeld) {
     Write("event talk \n EV_TALK 3 1 \"長老\" \"一%w二%w三%w\" \n EV_FINISH");
     Events.SetEventer(u"ev", u"talk");
     ASSERT_TRUE(Until([&] { return IsWaiting(); }));
-    Pending::m_talk_input.IsHeld = true;
+    m_input.Buttons[0] = true;
     Frame(25);  // not yet half a second
     EXPECT_TRUE(IsWaiting());
     ASSERT_TRUE(Until([&] { return Events.GetPlayingCnt() == 0; }, 120));
