@@ -7,6 +7,13 @@
 #include <initializer_list>
 #include <string>
 
+/// The folder with the game's sources, above the build that runs this test.
+inline std::filesystem::path SourceFolder() {
+    std::filesystem::path at = std::filesystem::canonical("/proc/self/exe");
+    while (at.has_relative_path() && !std::filesystem::exists(at / "CMakeLists.txt")) at = at.parent_path();
+    return at;
+}
+
 /// A folder of files for one test, gone with it.
 class TestFolder {
 public:

@@ -1,4 +1,3 @@
-#include "app/LocaleManager.h"
 #include "app/LocaleTextNames.h"
 #include "app/Pending.h"
 #include "app/Util.h"
@@ -9,9 +8,7 @@
 #include "event/MessageOptions.h"
 #include "event/Operands.h"
 #include "masterdata/LoadDataManager.h"
-#include "platform/draw/Texture.h"
 #include "savedata/SaveDataManager.h"
-#include "ui/UIManager.h"
 
 namespace {
 
@@ -23,7 +20,7 @@ std::vector<std::u16string> Choices(const Operands& op) {
     for (size_t i = 0; i < op.ListSize(); ++i) {
         std::u16string text = op.ListText(i);
         std::erase(text, u'　');
-        if (LocaleManager::m_now_language != eLocaleLanguage::EN) std::erase(text, u' ');
+        if (Pending::LocaleManager_m_now_language != eLocaleLanguage::EN) std::erase(text, u' ');
         choices.push_back(Util_Game::ConvCharaName(text));
     }
     return choices;
@@ -42,7 +39,8 @@ std::u16string ItemQuestion(const Operands& op) {
     const int row = LoadDataManager::Item_GetArrP(kind, id);
     const std::u16string& name = LoadDataManager::Instance()->Item_GetName(kind, row);
     const std::u16string count = Util::ToText(SaveDataManager::Instance()->Item_GetCnt(kind, row));
-    return Util::ReplaceText(Util::ReplaceText(op.Text(0), op.Text(1), name), op.Text(2), count);
+    return Util::ReplaceText(Util::ReplaceText(Util::ReplaceText(op.Text(0), op.Text(1), name), op.Text(2), count),
+                             u"%r", u"\n");
 }
 
 }  // namespace
@@ -51,7 +49,7 @@ std::u16string ItemQuestion(const Operands& op) {
 
 EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    UIManager& ui = *UIManager::Instance();
+    Pending::UIManager ui;
     switch (_evt) {
         case EV_SELECT:
         case EV_SELECT_2:
@@ -108,7 +106,7 @@ EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op)
 
 EventManager::eAfter EventManager::SysMes_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    UIManager& ui = *UIManager::Instance();
+    Pending::UIManager ui;
     if (_evt == EV_SYS_MES_WAIT) return ui.SysMes_InputProcess() ? eAfter::Done : eAfter::Again;
     if (_op.Size() == 0) return eAfter::Done;
 
@@ -133,7 +131,7 @@ EventManager::eAfter EventManager::SysMes_EvtProc(int _evt, const Operands& _op)
 
 EventManager::eAfter EventManager::Telop_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    UIManager& ui = *UIManager::Instance();
+    Pending::UIManager ui;
     switch (_evt) {
         case EV_TELOP:
         case EV_TELOP_2:

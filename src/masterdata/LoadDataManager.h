@@ -83,6 +83,7 @@ public:
     void Release();
     /// A table by its name in data/master ("SKILL", "GROW.enemies"), for those who prepare rows of their own.
     MasterTable& Table(std::string_view _name);
+    const std::vector<MasterTable>& AllTables() const { return m_tables; }
 
     // Constants, experience, growth
 

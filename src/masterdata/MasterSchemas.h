@@ -12,8 +12,8 @@ using enum eMasterForm;
 
 inline constexpr MasterSchema CONSTANT(nullptr, {.File = "CONSTANT", .Opcode = 507}, "a b=1 c");  // a / b * c
 inline constexpr MasterSchema EXP(&CONSTANT, {.File = "EXP", .Opcode = 513, .FirstKey = 1}, "need:i enemies=1 battles=1");
-inline constexpr MasterSchema GROW(&EXP, {.File = "GROW", .Opcode = 516, .Form = Block, .Block = "characters"}, "HP AT DF SPD");
-inline constexpr MasterSchema GROW_ENEMY(&GROW, {.File = "GROW", .Opcode = 516, .Form = Cnt, .Block = "enemies"}, "HP AT DF SPD");
+inline constexpr MasterSchema GROW(&EXP, {.File = "GROW", .Opcode = 516, .Form = Block, .FirstKey = 1, .Block = "characters"}, "HP AT DF SPD");
+inline constexpr MasterSchema GROW_ENEMY(&GROW, {.File = "GROW", .Opcode = 516, .Form = Cnt, .FirstKey = 1, .Block = "enemies"}, "HP AT DF SPD");
 
 inline constexpr MasterSchema CHARA_STATUS(&GROW_ENEMY, {.File = "CHARA_STATUS", .Opcode = 506},
     "name:S kind element level=1 HP AT DF SPD_first SPD_last CR CR_AT split dodge SP SP_heal exp=100 growth@growth*4 "
@@ -28,10 +28,10 @@ inline constexpr MasterSchema ENEMY(&ACT_CHR, {.File = "ENEMY", .Opcode = 511},
     "album=-1@album level=1 name:S element growth( percent=100 row@enemy_growth )*4 HP:i AT:i DF:i SPD:i CR CR_AT split "
     "dodge drop=-1@item drop_rate drop_min=1 drop_max=1 drop_shrink=100 drop_shrinks:B drop_passive=-1@passive "
     "drop_passive_rate exp:i gold:i resist*11 attack@skill attack_motion=4 "
-    "skill( id=-1@skill use=1 use_value forbidden@condition motion=4 )*4 passive=-1@passive*5 effect:S x:i y:i scale=100 "
+    "skill( id=-1@skill use use_value=100 forbidden@condition motion=4 )*4 passive=-1@passive*5 effect:S x:i y:i scale=100 "
     "ai=1*5 boss:B quest:B releases=-1@album act( condition@condition skill@skill target priority )*3");
 inline constexpr MasterSchema MONSTER_ALBUM(&ENEMY, {.File = "MONSTER_ALBUM", .Opcode = 512, .Form = Seq},
-    "id album name:S element drop=-1@item place:S flavor:S effect:S x:i y:i scale=100");
+    "id album=-1 name:S element drop=-1@item place:S flavor:S effect:S x:i y:i scale=100");
 
 // The value columns of weapons and armour are those of the enhancement steps.
 #define MASTER_ITEM_FRONT "album name:S "

@@ -1,4 +1,3 @@
-#include "app/LocaleManager.h"
 #include "event/RoomFixture.h"
 #include "platform/interface/Image.h"
 #include "platform/object/Utf.h"
@@ -14,7 +13,7 @@ event talk
   EV_FINISH
 )");
     for (const eLocaleLanguage language : {eLocaleLanguage::JP, eLocaleLanguage::EN}) {
-        LocaleManager::m_now_language = language;
+        Pending::LocaleManager_m_now_language = language;
         Events.SetEventer(u"ev", u"talk");
         ASSERT_TRUE(Until([&] { return IsWaiting(); }));
         Save(language == eLocaleLanguage::EN ? "talk_en" : "talk_jp");
@@ -112,7 +111,7 @@ TEST_F(TalkTest, TypesFasterWhileTheTapIsHeld) {
     Write("event talk \n EV_TALK 3 1 \"長老\" \"一%w二%w三%w\" \n EV_FINISH");
     Events.SetEventer(u"ev", u"talk");
     ASSERT_TRUE(Until([&] { return IsWaiting(); }));
-    m_input.Buttons[0] = true;
+    Pending::m_talk_input.IsHeld = true;
     Frame(25);  // not yet half a second
     EXPECT_TRUE(IsWaiting());
     ASSERT_TRUE(Until([&] { return Events.GetPlayingCnt() == 0; }, 120));

@@ -1,8 +1,6 @@
 #include "gamedata/AssembleScripts.h"
 
 #include <algorithm>
-#include <charconv>
-#include <cmath>
 #include <optional>
 #include <stdexcept>
 
@@ -22,20 +20,20 @@ constexpr int LIST_END = -1;
 
 [[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
 
-/// The least and the greatest number that the code can hold.
-std::pair<double, double> LimitsOf(eOperand kind) {
+NumberForm FormOf(eOperand kind) {
+    const double scale = ScaleOf(kind);
     switch (kind) {
         case eOperand::Condition:
-            return {-FLAG_MAX, FLAG_MAX};
+            return {scale, -FLAG_MAX, FLAG_MAX};
         case eOperand::Word:
         case eOperand::WordHundredths:
-            return {0, UINT16_MAX};
+            return {scale, 0, UINT16_MAX};
         case eOperand::Int:
-            return {INT32_MIN, INT32_MAX};
+            return {scale, INT32_MIN, INT32_MAX};
         case eOperand::Bool:
-            return {0, 1};
+            return {scale, 0, 1};
         default:
-            return {INT16_MIN, INT16_MAX};
+            return {scale, INT16_MIN, INT16_MAX};
     }
 }
 
@@ -213,27 +211,10 @@ private:
     }
 
     void PutNumber(const Opcode::Operand& operand, const ScriptWord& word) {
-        const double scaled = Number(word) * ScaleOf(operand.Kind), value = std::round(scaled);
-        const auto [least, greatest] = LimitsOf(operand.Kind);
-        if (value < least || value > greatest) Fail(word.Text + " is out of range");
-        if (std::abs(value - scaled) > 0.001) Fail(word.Text + " has too many decimals");
-        m_script.Put(static_cast<int>(value), BytesOf(operand.Kind));
+        m_script.Put(ReadNumber(word.Text, m_result.Constants, FormOf(operand.Kind)), BytesOf(operand.Kind));
     }
 
-    double Number(const ScriptWord& word) const {
-        std::string_view text = word.Text;
-        const bool is_negative = text.starts_with('-');
-        if (is_negative) text.remove_prefix(1);
-        double value = 0;
-        if (const auto constant = m_result.Constants.find(text); constant != m_result.Constants.end()) {
-            value = constant->second;
-        } else {
-            const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-            if (error != std::errc() || end != text.data() + text.size())
-                Fail(word.Text + " is neither number nor constant");
-        }
-        return is_negative ? -value : value;
-    }
+    double Number(const ScriptWord& word) const { return ReadNumber(word.Text, m_result.Constants); }
 
     // Rows of master tables
 

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-using ScriptConstants = std::map<std::string, double, std::less<>>;
+#include "gamedata/NumberText.h"
 
 struct ScriptMistake {
     int Line;

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "TestFolder.h"
 #include "platform/asset/Assets.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
@@ -39,12 +40,7 @@ protected:
     }
 
 public:
-    /// The folder with the game's sources, above the build that runs this test.
-    static std::filesystem::path Source() {
-        std::filesystem::path at = std::filesystem::canonical("/proc/self/exe");
-        while (at.has_relative_path() && !std::filesystem::exists(at / "CMakeLists.txt")) at = at.parent_path();
-        return at;
-    }
+    static std::filesystem::path Source() { return SourceFolder(); }
 
 protected:
     /// A plain rectangle around a point.

@@ -1,0 +1,186 @@
+#include "gamedata/MasterCheck.h"
+
+#include <algorithm>
+#include <functional>
+#include <set>
+
+#include "app/ConstantName.h"
+#include "masterdata/MasterEnums.h"
+#include "masterdata/MasterSchemas.h"
+
+using namespace MasterSchemas;
+
+namespace {
+
+constexpr int FLAG_MAX = 1439, QUARTZ_LEVEL_MAX = 10, PRIZES_MAX = 1000;
+
+/// What the references of columns mean: a row's number, less First, or one of its cells.
+struct Target {
+    std::string_view Name;
+    const MasterSchema* Table;
+    std::string_view Column = "";
+    int First = 0;
+    bool ZeroIsNone = false;
+};
+const Target TARGETS[] = {
+    {"item", &WEAPON},
+    {"item", &ARMOR},
+    {"item", &RING},
+    {"item", &BOOTS},
+    {"item", &QUARTZ},
+    {"item", &MATERIAL},
+    {"weapon", &WEAPON, "", WEAPON.FirstKey},
+    {"armour", &ARMOR, "", ARMOR.FirstKey},
+    {"ring", &RING, "", RING.FirstKey},
+    {"material", &MATERIAL, "", MATERIAL.FirstKey},
+    {"character", &CHARA_STATUS},
+    {"enemy", &ENEMY},
+    {"skill", &SKILL},
+    {"passive", &PASSIVE},
+    {"album", &MONSTER_ALBUM},
+    {"growth", &GROW, "", 0, true},
+    {"enemy_growth", &GROW_ENEMY, "", 0, true},
+    {"quartz_growth", &QUARTZ_GROW},
+    {"condition", &ACT_FLG, "", 0, true},
+    {"effect", &EFFECT, "", 0, true},
+    {"map_effect", &MAP_EFF},
+    {"map", &MAP_DATA, "id"},
+    {"encounter", &ENCOUNT, "group"},
+    {"battle_event", &BTL_EVT, "id"},
+    {"battle_background", &BTL_BG, "id"},
+    {"menu_background", &MENU_BG},
+    {"tiles", &TILE_SET, "id"},
+    {"box", &GACHA_TBL},
+};
+
+/// As many as the save files have room for.
+constexpr struct {
+    const MasterSchema& Table;
+    int Rows;
+} LIMITS[] = {
+    {CHARA_STATUS, ConstantName::CHR_MAX_LEN},
+    {WEAPON, 100},
+    {ARMOR, 100},
+    {RING, 100},
+    {BOOTS, 100},
+    {QUARTZ, 200},
+    {MATERIAL, 100},
+    {CHARA_SKL, 320},
+    {MONSTER_ALBUM, 320},
+    {QUEST, 100},
+    {STORY, 100},
+    {TREASURE, 640},
+    {GACHA_TBL, 30},
+};
+
+class Check {
+public:
+    Check(const std::vector<MasterSource>& tables, Compilation& compilation)
+        : m_tables(tables), m_compilation(compilation) {
+        for (const Target& target : TARGETS) {
+            for (const MasterSource::Row& row : Of(*target.Table).Rows) {
+                const int cell = target.Column.empty() ? row.Key : Of(*target.Table).Cell(row, target.Column);
+                m_known[target.Name].insert(cell - target.First);
+            }
+            if (target.ZeroIsNone) m_known[target.Name].insert(0);
+        }
+    }
+
+    void Run() {
+        for (const MasterSource& table : m_tables) References(table);
+        for (const auto& [table, rows] : LIMITS) {
+            EachRow(table, [&, rows = rows](const MasterSource& source, const MasterSource::Row& row) {
+                return row.Key - source.Schema->FirstKey < rows ? "" : "the save files have no room for this row";
+            });
+        }
+        for (const MasterSchema* table : {&CHARA_SKL, &MONSTER_ALBUM, &STORY}) {
+            EachRow(*table, [](const MasterSource& source, const MasterSource::Row& row) {
+                return source.Cell(row, "id") == row.Key ? "" : "the id is not the number of the row";
+            });
+        }
+        EachRow(CONSTANT, [](const MasterSource& source, const MasterSource::Row& row) {
+            return source.Cell(row, "b") != 0 ? "" : "b divides, so it can't be 0";
+        });
+        EachRow(QUARTZ, [](const MasterSource& source, const MasterSource::Row& row) {
+            return source.Cell(row, "level") <= QUARTZ_LEVEL_MAX ? "" : "a quartz has at most 10 levels";
+        });
+        EachRow(TREASURE,
+                [this](const MasterSource& source, const MasterSource::Row& row) { return Content(source, row); });
+        std::map<int, int> prizes;
+        EachRow(GACHA, [&](const MasterSource& source, const MasterSource::Row& row) {
+            return ++prizes[source.Cell(row, "box")] <= PRIZES_MAX ? "" : "a box has at most 1000 kinds of prizes";
+        });
+        Needs(TIPS, "there is no tip", [](const MasterSource&, const MasterSource::Row&) { return true; });
+        Needs(GACHA_TBL, "no box can always come again", [](const MasterSource& source, const MasterSource::Row& row) {
+            return source.Cell(row, "again") == 1 && source.Cell(row, "flag") == 0;
+        });
+    }
+
+private:
+    const MasterSource& Of(const MasterSchema& schema) const { return m_tables[static_cast<size_t>(schema.Table)]; }
+
+    void References(const MasterSource& table) {
+        for (const MasterSource::Row& row : table.Rows) {
+            for (const MasterSchema::Column& column : table.Schema->Columns) {
+                if (column.Refers.empty()) continue;
+                for (int n = 0; n < column.Count; ++n) {
+                    const int cell = column.First + n * column.Step, value = row.Cells[static_cast<size_t>(cell)];
+                    if (IsKnown(column, value)) continue;
+                    std::string what(column.Refers);
+                    std::ranges::replace(what, '_', ' ');
+                    m_compilation.Error(*table.File, row.Line,
+                                        MasterSource::NameOf(*table.Schema, cell) + ": there is no " + what + " " +
+                                            std::to_string(value));
+                }
+            }
+        }
+    }
+
+    bool IsKnown(const MasterSchema::Column& column, int value) const {
+        if (column.Refers == "flag") return std::abs(value) <= FLAG_MAX;
+        return (value == -1 && column.Default == -1) || m_known.at(column.Refers).contains(value);
+    }
+
+    std::string Content(const MasterSource& source, const MasterSource::Row& row) const {
+        const int what = source.Cell(row, "item");
+        switch (static_cast<eTrsr>(source.Cell(row, "kind"))) {
+            case eTrsr::Item:
+                return m_known.at("item").contains(what) ? "" : "there is no such item";
+            case eTrsr::Psv:
+                return m_known.at("passive").contains(what) ? "" : "there is no such passive skill";
+            case eTrsr::Eny:
+                return what >= 0 && what < static_cast<int>(Of(ENCOUNT).Rows.size()) ? ""
+                                                                                     : "there is no such encounter";
+            default:
+                return "";
+        }
+    }
+
+    template <class Test>
+    void EachRow(const MasterSchema& schema, Test problem_of) {
+        const MasterSource& source = Of(schema);
+        for (const MasterSource::Row& row : source.Rows) {
+            if (const std::string problem = problem_of(source, row); !problem.empty()) {
+                m_compilation.Error(*source.File, row.Line, problem);
+            }
+        }
+    }
+
+    template <class Test>
+    void Needs(const MasterSchema& schema, std::string_view problem, Test fits) {
+        const MasterSource& source = Of(schema);
+        if (std::ranges::none_of(source.Rows, [&](const MasterSource::Row& row) { return fits(source, row); })) {
+            m_compilation.Error(*source.File, 1, problem);
+        }
+    }
+
+    const std::vector<MasterSource>& m_tables;
+    Compilation& m_compilation;
+    std::map<std::string_view, std::set<int>> m_known;
+};
+
+}  // namespace
+
+void CheckMaster(const std::vector<MasterSource>& tables, Compilation& compilation) {
+    Check(tables, compilation).Run();
+}

@@ -1,0 +1,177 @@
+#include "gamedata/MasterSource.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "platform/object/Utf.h"
+
+namespace {
+
+constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF", FILE_END = ".tsv";
+
+[[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
+
+NumberForm FormOf(char type) {
+    switch (type) {
+        case 'i':
+            return {1, INT32_MIN, INT32_MAX};
+        case 'B':
+            return {1, 0, 1};
+        case 'F':
+            return {100, INT16_MIN, INT16_MAX};
+        case 'M':
+            return {10000, INT16_MIN, INT16_MAX};
+        case 'T':
+            return {25, INT16_MIN, INT16_MAX};
+        default:
+            return {1, INT16_MIN, INT16_MAX};
+    }
+}
+
+const MasterSchema::Column& ColumnOf(const MasterSchema& schema, int cell, int& n) {
+    for (const MasterSchema::Column& column :
+         std::span(schema.Columns).first(static_cast<size_t>(schema.ColumnCount))) {
+        for (n = 0; n < column.Count; ++n) {
+            if (column.First + n * column.Step == cell) return column;
+        }
+    }
+    throw std::logic_error("a cell without a column");
+}
+
+/// Rows that the program finds by the place at which they stand.
+bool StandInOrder(const MasterSchema& schema) { return schema.Form != eMasterForm::Idx; }
+
+}  // namespace
+
+int MasterSource::Cell(const Row& row, std::string_view column, int n) const {
+    const MasterSchema::Column& found = *Schema->Find(column);
+    return row.Cells[static_cast<size_t>(found.First + n * found.Step)];
+}
+
+std::string MasterSource::NameOf(const MasterSchema& schema, int cell) {
+    int n = 0;
+    const MasterSchema::Column& column = ColumnOf(schema, cell, n);
+    const std::string number = column.Count > 1 ? std::to_string(n + 1) : "", name(column.Name);
+    return column.Group.empty() ? name + number : std::string(column.Group) + number + "." + name;
+}
+
+MasterReader::Line MasterReader::Split(std::string_view line) {
+    Line cells;
+    if (line.ends_with('\r')) line.remove_suffix(1);
+    while (true) {
+        const size_t end = std::min(line.find('\t'), line.size());
+        std::string cell(line.substr(0, end));
+        // Spreadsheets put quotation marks around cells that hold some, and double those.
+        if (cell.size() > 1 && cell.starts_with('"') && cell.ends_with('"')) {
+            cell = cell.substr(1, cell.size() - 2);
+            for (size_t at = cell.find("\"\""); at != cell.npos; at = cell.find("\"\"", at + 1)) cell.erase(at, 1);
+        }
+        cells.push_back(std::move(cell));
+        if (end == line.size()) break;
+        line.remove_prefix(end + 1);
+    }
+    while (!cells.empty() && cells.back().empty()) cells.pop_back();
+    return cells;
+}
+
+void MasterReader::Read(const SourceFile& file, std::vector<MasterSource>& tables) {
+    m_file = &file;
+    m_tables = &tables;
+    m_table = nullptr;
+    m_line = 0;
+    std::string_view text = file.Text;
+    if (text.starts_with(BYTE_ORDER_MARK)) text.remove_prefix(BYTE_ORDER_MARK.size());
+    while (!text.empty()) {
+        const size_t end = std::min(text.find('\n'), text.size());
+        const std::string_view line = text.substr(0, end);
+        text.remove_prefix(std::min(end + 1, text.size()));
+        ++m_line;
+        try {
+            if (!Utf16(line)) Fail("the line is no valid UTF-8");
+            if (const Line cells = Split(line); !cells.empty()) ReadLine(cells);
+        } catch (const std::runtime_error& error) {
+            m_compilation.Error(file, m_line, error.what());
+        }
+    }
+    for (MasterSource& table : tables) {
+        if (table.File == &file) FillGaps(table);
+    }
+}
+
+void MasterReader::ReadLine(const Line& cells) {
+    const bool is_block = cells[0].starts_with('[');
+    if (is_block || !m_table) {
+        const std::string block = is_block ? cells[0].substr(1, cells[0].size() - 2) : "";
+        const auto found = std::ranges::find_if(*m_tables, [&](const MasterSource& table) {
+            return std::string(table.Schema->File).append(FILE_END) == m_file->Name && table.Schema->Block == block;
+        });
+        m_table = found == m_tables->end() ? nullptr : &*found;
+        if (!m_table) Fail(is_block ? "there is no table " + cells[0] : "the name of a table in brackets is missing");
+        if (m_table->File) Fail("the table stands here twice");
+        m_table->File = m_file;
+        m_has_columns = false;
+        if (is_block) return;
+    }
+    if (m_has_columns) {
+        ReadRow(cells);
+    } else {
+        m_has_columns = true;
+        CheckColumns(cells);
+    }
+}
+
+void MasterReader::CheckColumns(const Line& names) {
+    const MasterSchema& schema = *m_table->Schema;
+    for (int cell = 0; cell < schema.Width; ++cell) {
+        const size_t place = static_cast<size_t>(cell) + 1;
+        const std::string expected = MasterSource::NameOf(schema, cell);
+        if (place >= names.size()) Fail("the column " + expected + " is missing");
+        if (names[place] != expected) Fail("the column " + expected + " should stand where " + names[place] + " is");
+    }
+}
+
+void MasterReader::ReadRow(const Line& cells) {
+    const MasterSchema& schema = *m_table->Schema;
+    if (cells.size() > static_cast<size_t>(schema.Width) + 1) Fail("the row has more cells than the table has columns");
+    MasterSource::Row row = {m_line, ReadNumber(cells[0], m_constants, FormOf('h')), {}};
+    std::vector<MasterSource::Row>& rows = m_table->Rows;
+    if (row.Key < schema.FirstKey) Fail("the first number is " + std::to_string(schema.FirstKey));
+    if (std::ranges::find(rows, row.Key, &MasterSource::Row::Key) != rows.end()) Fail("there are two rows " + cells[0]);
+    for (int cell = 0; cell < schema.Width; ++cell) {
+        const size_t place = static_cast<size_t>(cell) + 1;
+        int n = 0;
+        row.Cells.push_back(ReadCell(ColumnOf(schema, cell, n), place < cells.size() ? cells[place] : ""));
+    }
+    rows.push_back(std::move(row));
+}
+
+int MasterReader::ReadCell(const MasterSchema::Column& column, const std::string& text) {
+    if (column.Type == 'S') {
+        const size_t bar = text.find('|');
+        return m_texts.Text(text.substr(0, bar), bar == text.npos ? text : text.substr(bar + 1));
+    }
+    return text.empty() ? column.Default : ReadNumber(text, m_constants, FormOf(column.Type));
+}
+
+/// A row that is left out becomes one that nothing can mean, if its first cell can say so.
+void MasterReader::FillGaps(MasterSource& table) {
+    const MasterSchema& schema = *table.Schema;
+    if (!StandInOrder(schema)) return;
+    std::ranges::sort(table.Rows, {}, &MasterSource::Row::Key);
+    std::vector<MasterSource::Row> rows;
+    for (MasterSource::Row& row : table.Rows) {
+        for (int key = schema.FirstKey + static_cast<int>(rows.size()); key < row.Key; ++key) {
+            if (schema.Columns[0].Name != "id") {
+                m_compilation.Error(*table.File, row.Line, "the row " + std::to_string(key) + " is missing before");
+                break;
+            }
+            MasterSource::Row& gap = rows.emplace_back(row.Line, key, std::vector<int>{key});
+            for (int cell = 1; cell < schema.Width; ++cell) {
+                int n = 0;
+                gap.Cells.push_back(ReadCell(ColumnOf(schema, cell, n), ""));
+            }
+        }
+        rows.push_back(std::move(row));
+    }
+    table.Rows = std::move(rows);
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "gamedata/Compiler.h"
+#include "gamedata/EventFileWriter.h"
+#include "gamedata/NumberText.h"
+#include "masterdata/MasterSchema.h"
+
+/// One static table as its source has it. Cells hold what the program reads, texts their numbers.
+struct MasterSource {
+    struct Row {
+        int Line, Key;
+        std::vector<int> Cells;
+    };
+    const MasterSchema* Schema;
+    const SourceFile* File;
+    std::vector<Row> Rows;  ///< in the order of their keys, unless each row carries its key in the program too
+
+    int Cell(const Row& row, std::string_view column, int n = 0) const;
+    /// As the first line of a source names it: "sort2", "skill3.id".
+    static std::string NameOf(const MasterSchema& schema, int cell);
+};
+
+/// Reads the tables of one source in data/master: cells between tabs, as spreadsheets save them.
+///
+/// The first line names the columns, each row begins with its number. An empty cell holds the default of its column,
+/// a text both languages with a "|" between them. In a source of several tables a line with the name of the table in
+/// brackets stands before the columns of each.
+class MasterReader {
+public:
+    MasterReader(Compilation& compilation, EventFileWriter& texts, const ScriptConstants& constants)
+        : m_compilation(compilation), m_texts(texts), m_constants(constants) {}
+    void Read(const SourceFile& file, std::vector<MasterSource>& tables);
+
+private:
+    using Line = std::vector<std::string>;
+    static Line Split(std::string_view line);
+
+    void ReadLine(const Line& cells);
+    void CheckColumns(const Line& names);
+    void ReadRow(const Line& cells);
+    int ReadCell(const MasterSchema::Column& column, const std::string& text);
+    void FillGaps(MasterSource& table);
+
+    Compilation& m_compilation;
+    EventFileWriter& m_texts;
+    const ScriptConstants& m_constants;
+    const SourceFile* m_file = nullptr;
+    int m_line = 0;
+    std::vector<MasterSource>* m_tables = nullptr;
+    MasterSource* m_table = nullptr;  // whose rows follow
+    bool m_has_columns = false;
+};
