@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "app/Util_Game.h"
 #include "platform/asset/Settings.h"
 #include "platform/object/Component.h"
 
@@ -18,6 +19,13 @@ public:
             if (auto found = std::dynamic_pointer_cast<T>(asset)) return found;
         }
         return nullptr;
+    }
+    /// For a manager that comes to life now: what was authored, or the class's own values.
+    template <class T>
+    static std::shared_ptr<T> Take() {
+        const AssetObjectList* list = Util_Game::GetAssetObjectList();
+        std::shared_ptr<T> found = list ? list->GetData<T>() : nullptr;
+        return found ? found : std::make_shared<T>();
     }
 
 private:

@@ -1,6 +1,6 @@
 #include "app/LocaleTextNames.h"
 
-#include "app/Pending.h"
+#include "app/LocaleManager.h"
 
 namespace {
 
@@ -27,6 +27,10 @@ const std::u16string& LocaleTextNames::GetLocaleText(int _id, int _language) {
 }
 
 const std::u16string& LocaleTextNames::GetLocaleText(int _id) {
-    const std::u16string& text = GetLocaleText(_id, Pending::LocaleManager_m_now_language);
+    return GetShownText(_id, LocaleManager::m_now_language);
+}
+
+const std::u16string& LocaleTextNames::GetShownText(int _id, eLocaleLanguage _language) {
+    const std::u16string& text = GetLocaleText(_id, _language);
     return text.empty() ? GetLocaleText(_id, eLocaleLanguage::JP) : text;
 }

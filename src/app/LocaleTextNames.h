@@ -10,6 +10,8 @@ namespace LocaleTextNames {
 
 /// In the language in force, or in Japanese where that language has none.
 const std::u16string& GetLocaleText(int _id);
+/// The same for any language.
+const std::u16string& GetShownText(int _id, eLocaleLanguage _language);
 /// In exactly this language; empty where it has none.
 const std::u16string& GetLocaleText(int _id, int _language);
 inline const std::u16string& GetLocaleText(int _id, eLocaleLanguage _language) {

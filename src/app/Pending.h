@@ -1,20 +1,22 @@
 #pragma once
 
-#include <array>
 #include <functional>
 #include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "app/eLocaleLanguage.h"
-#include "event/MessageOptions.h"
-#include "masterdata/MasterEnums.h"
+#include "effects/EffectEnums.h"
 #include "platform/object/Object.h"
 
+class PostEffectLight;
+class RawImage;
 class Template;
 class Texture;
+class TileSet;
+struct TileMapData;
 struct sWind;
+enum class eItem_Type : int;
 
 /// What the code already asks of parts of the game that do not stand yet, under their real names.
 /// When one stands, its entry goes and the callers use the real operation. Tests set the variables.
@@ -24,10 +26,9 @@ namespace Pending {
 inline void FieldOpcode(int) {}
 inline void Map_Effect_Destroy(bool) {}  // comes with the opcodes that place effects
 
-// LocaleManager
-inline eLocaleLanguage LocaleManager_m_now_language = eLocaleLanguage::JP;
-
 // CharacterManager
+inline void CharacterManager_AllDestroyRootObject() {}
+inline int CharacterManager_GetLeaderEncntList() { return -1; }  // the row of the first encounter area below the leader
 inline void CharacterManager_ResetEmoHideKeep() {}
 inline void CharacterManager_Npc_AllEvtAfterWait() {}
 inline void CharacterManager_HideEmotion(bool) {}
@@ -45,19 +46,12 @@ inline std::optional<Rect> MoveCamera_GetCameraRect;
 inline std::pair<std::shared_ptr<Texture>, Rect> CharacterManager_NPC_GetRawImageData(int, int) { return {}; }
 
 // MapScene
+inline void MapScene_Light_Destroy() {}
 inline bool MapScene_IsOpen = false;
+inline void MapScene_UI_HideProc() {}  // (false, true), where the field is open
+inline void MapScene_UI_ShowProc() {}
+inline bool MapScene_m_backkey_repeat_cancel = false;
 inline void MapScene_ShowTags() {}  // Tag_Register(the current map row, false, true, true), then Tag_Proc
-
-// LoadingManager
-inline void LoadingManager_AddProgress() {}
-
-// UserCacheManager
-inline std::array<int, 5> UserCacheManager_m_encnt_eny_ids = {-1, -1, -1, -1, -1};
-inline bool UserCacheManager_m_encnt_eny_id_use = false;
-inline bool UserCacheManager_m_encnt_rogue_boss = false;
-inline int UserCacheManager_m_encnt_tbl_p = 0;
-inline eMap_Type UserCacheManager_m_map_type = eMap_Type::Town;
-inline bool UserCacheManager_m_escapeUse = false;
 
 // SpriteEffectManager: effects of the group Map
 /// A new instance below "Map/EffectData" that waits to be played; it follows the camera when the wind blows everywhere.
@@ -65,36 +59,27 @@ inline int SpriteEffectManager_CreateWind(const Template&, const sWind&) { retur
 inline void SpriteEffectManager_PlayOrResume(int, bool) {}  // Play_Waiting at the first time, then PauseOff
 inline void SpriteEffectManager_PauseOn(int) {}
 inline void SpriteEffectManager_SetAlpha(int, float) {}
+inline void SpriteEffectManager_DataClear(eEffectCtrl) {}
+
+// FieldTileMap
+constexpr int STEP_KAIGAN = 8;
+inline int FieldTileMap_GetLeaderStep() { return 4; }  // the height of the ground below the leader
+
+// AutoMappingController
+inline std::shared_ptr<TileMapData> AutoMappingController_Create(int /*_floor_id*/, int /*_tile_id*/, int /*_seed*/) {
+    return nullptr;
+}
+inline std::shared_ptr<TileSet> AutoMappingController_GetTileSet(int /*_tile_id*/) { return nullptr; }
+
+// PostEffectLight
+inline void PostEffectLight_Shadow_Add(PostEffectLight&, Object& /*_root*/) {}
+inline void PostEffectLight_Shadow_SetEnable(PostEffectLight&, Object& /*_root*/, bool /*_enable*/) {}
 
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false
 
-// Btn_Tab
-inline void Btn_Tab_ResetProcFrame() {}
-
-// UIManager
-inline bool UIManager_SysMes_IsEnabled = false;
-struct UIManager {
-    void Select_Resister(bool, const std::u16string&, std::shared_ptr<Texture>, const Rect&,
-                         const std::vector<std::u16string>&, bool) {}
-    int Select_InputProcess() { return 0; }
-    void List_Register(const std::vector<std::u16string>&, const std::vector<int>&, int) {}
-    int List_InputProcess() { return 0; }
-    int List_Jump(int) { return 0; }
-    int List_Back() { return 0; }
-    void List_SetEnable(bool) {}
-    void SysMes_Fad_Register(bool, bool, float = -1, float = -1) {}
-    void SysMes_MultiText_Register(int) {}
-    void SysMes_MultiText_Register(int, const std::u16string&) {}
-    void SysMes_SetEvtEnable(bool) {}
-    void SysMes_SetTextAlign(eSysMesAlign) {}
-    void SysMes_SetFilterEnable(bool) {}
-    void SysMes_Register(const MessageOptions&) {}
-    bool SysMes_InputProcess() { return true; }
-    void Telop_Show(const std::u16string&, const Rect&, const std::optional<Color>&, bool, int) {}
-    bool Telop_Proc() { return true; }
-    void Telop_SetHideTime(float) {}
-};
+// ItemUIDataView: the icon of an item, as the menus show it
+inline void ItemUIDataView_SetIcon(RawImage&, int, eItem_Type) {}
 
 // FadeManager
 struct FadeManager {
@@ -102,15 +87,6 @@ struct FadeManager {
     void FadeIn(float, std::function<void()>, std::optional<Color>, float, float) {}
     void FadeOut(float, std::function<void()>, std::optional<Color>, float, float) {}
 };
-
-// TouchManager and GamePadController
-struct TalkInput {
-    bool IsNext = false;  // CheckTouch(Click, _ui_touch_cancel) or PUSH_CIRCLE_ONE
-    bool IsHeld = false;  // CheckTouch(Touch, _ui_touch_cancel) or PRESS_CIRCLE
-};
-inline TalkInput m_talk_input;
-inline TalkInput ReadTalkInput(bool) { return m_talk_input; }
-inline bool GamePadController_GetNowKey_Android_Back = false;
 
 // BattleScene
 inline bool BattleScene_IsOpen = false;

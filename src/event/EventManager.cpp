@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/AssetObjectList.h"
-#include "app/Pending.h"
+#include "app/LocaleManager.h"
 #include "app/Util_Bytes.h"
 #include "app/Util_Game.h"
 #include "event/EventManagerObject.h"
@@ -60,8 +60,7 @@ int EventManager::SetEventer(const std::u16string& _file_name, const std::u16str
     if (free == m_slots.end()) return -1;
     std::optional<EventerData> evter = m_files.Eventer(_file_name, _evter_name);
     if (!evter) return -1;
-    auto texts =
-        m_files.Texts(_file_name, eLocaleLanguageExtension::GetEventName(Pending::LocaleManager_m_now_language));
+    auto texts = m_files.Texts(_file_name, eLocaleLanguageExtension::GetEventName(LocaleManager::m_now_language));
     if (!texts) return -1;
 
     *free = {.m_is_evt_active = true,

@@ -1,3 +1,4 @@
+#include "app/LocaleManager.h"
 #include "app/Pending.h"
 #include "app/Util.h"
 #include "event/EventManager.h"
@@ -60,7 +61,7 @@ EventManager::eAfter EventManager::Default_EvtProc(int _evt, const Operands& _op
             for (int i = _op.Int(0); i <= _op.Int(1); ++i) ms_EV_EF_SET(i, _evt == EV_EF_ON_RANGE);
             break;
         case EV_JUMP_LAN_EN:
-            if (Pending::LocaleManager_m_now_language == eLocaleLanguage::EN) ms_EV_JUMP(_op.Int(0));
+            if (LocaleManager::m_now_language == eLocaleLanguage::EN) ms_EV_JUMP(_op.Int(0));
             break;
         case EV_JUMP_RATE:
             if (Random::Int(0, 100) < _op.Int(1)) ms_EV_JUMP(_op.Int(0));

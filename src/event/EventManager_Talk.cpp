@@ -11,6 +11,9 @@
 #include "platform/interface/UIRect.h"
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
+#include "ui/GamePadController.h"
+#include "ui/TouchManager.h"
+#include "ui/UIManager.h"
 
 namespace {
 
@@ -119,13 +122,15 @@ void EventManager::Talk_SwitchPlayerGrap(bool _revert) {
 
 bool EventManager::UI_Proc(bool _ui_touch_cancel) {
     HukidashiManager& talk = *HukidashiManager::Instance();
-    if (!talk.m_list_resistering || Pending::UIManager_SysMes_IsEnabled) return true;
+    if (!talk.m_list_resistering || UIManager::Instance()->SysMes_IsEnabled()) return true;
     NoticeBackKey();
 
-    const Pending::TalkInput input = Pending::ReadTalkInput(_ui_touch_cancel);
-    const bool is_fast = input.IsHeld && IsHeldForFast(talk.CheckNowWaiting());
-    if (!input.IsHeld) m_mes_touch_hold_time = m_mes_touch_end_wait_time = 0;
-    if (input.IsNext && !is_fast) talk.RequestNextMessage();
+    TouchManager& touch = *TouchManager::Instance();
+    const bool is_next = touch.CheckTouch(eTouch::Click, _ui_touch_cancel) || GamePadController::PUSH_CIRCLE_ONE();
+    const bool is_held = touch.CheckTouch(eTouch::Touch, _ui_touch_cancel) || GamePadController::PRESS_CIRCLE();
+    const bool is_fast = is_held && IsHeldForFast(talk.CheckNowWaiting());
+    if (!is_held) m_mes_touch_hold_time = m_mes_touch_end_wait_time = 0;
+    if (is_next && !is_fast) talk.RequestNextMessage();
     talk.SetFastMode(is_fast);
     return false;
 }
@@ -143,7 +148,7 @@ bool EventManager::IsHeldForFast(bool _is_waiting) {
 }
 
 void EventManager::NoticeBackKey() {
-    const bool is_held = Pending::GamePadController_GetNowKey_Android_Back;
+    const bool is_held = GamePadController::GetNowKey_Android_Back();
     if (is_held && !m_backkey_repeat_cancel) {
         Util::ShowToast(LocaleTextNames::GetLocaleText(LocaleTextNames::ANDROID_NON_BACKKEY_ID));
     }

@@ -1,3 +1,4 @@
+#include "app/LocaleManager.h"
 #include "app/LocaleTextNames.h"
 #include "app/Pending.h"
 #include "app/Util.h"
@@ -8,7 +9,9 @@
 #include "event/MessageOptions.h"
 #include "event/Operands.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/draw/Texture.h"
 #include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
 
 namespace {
 
@@ -20,7 +23,7 @@ std::vector<std::u16string> Choices(const Operands& op) {
     for (size_t i = 0; i < op.ListSize(); ++i) {
         std::u16string text = op.ListText(i);
         std::erase(text, u'　');
-        if (Pending::LocaleManager_m_now_language != eLocaleLanguage::EN) std::erase(text, u' ');
+        if (LocaleManager::m_now_language != eLocaleLanguage::EN) std::erase(text, u' ');
         choices.push_back(Util_Game::ConvCharaName(text));
     }
     return choices;
@@ -39,8 +42,7 @@ std::u16string ItemQuestion(const Operands& op) {
     const int row = LoadDataManager::Item_GetArrP(kind, id);
     const std::u16string& name = LoadDataManager::Instance()->Item_GetName(kind, row);
     const std::u16string count = Util::ToText(SaveDataManager::Instance()->Item_GetCnt(kind, row));
-    return Util::ReplaceText(Util::ReplaceText(Util::ReplaceText(op.Text(0), op.Text(1), name), op.Text(2), count),
-                             u"%r", u"\n");
+    return Util::ReplaceText(Util::ReplaceText(op.Text(0), op.Text(1), name), op.Text(2), count);
 }
 
 }  // namespace
@@ -49,7 +51,7 @@ std::u16string ItemQuestion(const Operands& op) {
 
 EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    Pending::UIManager ui;
+    UIManager& ui = *UIManager::Instance();
     switch (_evt) {
         case EV_SELECT:
         case EV_SELECT_2:
@@ -106,7 +108,7 @@ EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op)
 
 EventManager::eAfter EventManager::SysMes_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    Pending::UIManager ui;
+    UIManager& ui = *UIManager::Instance();
     if (_evt == EV_SYS_MES_WAIT) return ui.SysMes_InputProcess() ? eAfter::Done : eAfter::Again;
     if (_op.Size() == 0) return eAfter::Done;
 
@@ -131,7 +133,7 @@ EventManager::eAfter EventManager::SysMes_EvtProc(int _evt, const Operands& _op)
 
 EventManager::eAfter EventManager::Telop_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    Pending::UIManager ui;
+    UIManager& ui = *UIManager::Instance();
     switch (_evt) {
         case EV_TELOP:
         case EV_TELOP_2:

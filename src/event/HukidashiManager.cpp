@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/LocaleManager.h"
 #include "app/Pending.h"
 #include "app/Util.h"
 #include "app/Util_Game.h"
@@ -62,7 +63,7 @@ void HukidashiManager::ResisterInList(HukidashiLine _line) {
 
     _line.m_name = Util_Game::ConvCharaName(_line.m_name);
     _line.m_mes = Util_Game::ConvCharaName(ConvertRichTag(_line.m_mes));
-    if (Pending::LocaleManager_m_now_language == eLocaleLanguage::EN) {
+    if (LocaleManager::m_now_language == eLocaleLanguage::EN) {
         _line.m_mes = Util_Game::LFConv_EN(Util_Game::LF_CONV_EN_TYPE_0, _line.m_mes, balloon.GetMessage());
     }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/AssetObjectList.h"
-#include "app/Pending.h"
+#include "app/LoadingManager.h"
 #include "app/Util.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataAsset.h"
@@ -57,7 +57,7 @@ void LoadDataManager::FileRead(const std::u16string& _file_name) {
         Log::Line("master data: there is no script " + std::string(_file_name.begin(), _file_name.end()));
     }
     evt_m.PlayEventAll();
-    Pending::LoadingManager_AddProgress();
+    LoadingManager::CountStep();
 }
 
 bool LoadDataManager::Load(int _opcode, EventManager& evt_m) {

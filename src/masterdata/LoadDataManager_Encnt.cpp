@@ -1,6 +1,6 @@
 #include "app/AudioManager.h"
 #include "app/BgmNames.h"
-#include "app/Pending.h"
+#include "app/UserCacheManager.h"
 #include "masterdata/GiveRolledItem.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterSchemas.h"
@@ -81,7 +81,7 @@ std::u16string LoadDataManager::BattleEvent(int row, MasterColumn event) const {
 }
 
 void LoadDataManager::Encnt_Tbl_BtlBgmPlay() const {
-    const int music = Int(Pending::UserCacheManager_m_encnt_tbl_p, ENCOUNT["music"]);
+    const int music = Int(UserCacheManager::m_encnt_tbl_p, ENCOUNT["music"]);
     AudioManager::Instance()->BGM_Play(BgmNames::GetFileName(music));
 }
 
@@ -107,13 +107,13 @@ int LoadDataManager::Encnt_Tbl_GetUseID_FromCtrID(int _ctrl_id) const {
 }
 
 void LoadDataManager::Encnt_Tbl_GetEnyIDs(int _index) const {
-    if (Pending::UserCacheManager_m_encnt_eny_id_use) {
-        Pending::UserCacheManager_m_encnt_eny_id_use = false;
+    if (UserCacheManager::m_encnt_eny_id_use) {
+        UserCacheManager::m_encnt_eny_id_use = false;
         return;
     }
     const SaveDataManager& save_m = *SaveDataManager::Instance();
     const bool is_first_floor = save_m.Rogue_IsEnable() && save_m.Rogue_GetLevel() == 1;
-    std::array<int, 5>& ids = Pending::UserCacheManager_m_encnt_eny_ids;
+    std::array<int, 5>& ids = UserCacheManager::m_encnt_eny_ids;
     int kept = 0, first_drawn = -1;
     for (int slot = 0; slot < static_cast<int>(ids.size()); ++slot) {
         int& id = ids[static_cast<size_t>(slot)];

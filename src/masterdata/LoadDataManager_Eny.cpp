@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/Pending.h"
+#include "app/UserCacheManager.h"
 #include "battle/rules/BattleEnums.h"
 #include "masterdata/GiveRolledItem.h"
 #include "masterdata/LoadDataManager.h"
@@ -118,7 +118,7 @@ eBtl_Tgt LoadDataManager::Eny_GetActTgt(int _id, int _act_p) const {
 int LoadDataManager::Eny_GetLv(int _id, bool _rogue_enable) const {
     if (!_rogue_enable) return Int(_id, ENEMY["level"]);
     const SaveDataManager& save_m = *SaveDataManager::Instance();
-    if (Pending::UserCacheManager_m_encnt_rogue_boss) return save_m.Rogue_GetBossLv();
+    if (UserCacheManager::m_encnt_rogue_boss) return save_m.Rogue_GetBossLv();
     const int level = save_m.Rogue_GetEnyLv();
     return Random::Int(level, std::min(level + LEVEL_SPREAD, LEVEL_END));
 }

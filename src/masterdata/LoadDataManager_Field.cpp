@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "app/ConstantName.h"
-#include "app/Pending.h"
+#include "app/UserCacheManager.h"
 #include "app/Util.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
@@ -93,8 +93,8 @@ bool LoadDataManager::Warp_IsCanUse() const {
 }
 
 bool LoadDataManager::Esc_IsCanUse() const {
-    if (Pending::UserCacheManager_m_map_type == eMap_Type::RogueLike) return true;
-    return Pending::UserCacheManager_m_escapeUse && !CheckFlg(ConstantName::FLG_CANCEL_ESCAPE);
+    if (UserCacheManager::m_map_type == eMap_Type::RogueLike) return true;
+    return UserCacheManager::m_escapeUse && !CheckFlg(ConstantName::FLG_CANCEL_ESCAPE);
 }
 
 std::u16string LoadDataManager::Esc_GetText() const {

@@ -1,8 +1,8 @@
 #include "app/AudioManager.h"
 #include "app/BgmNames.h"
 #include "app/ConstantName.h"
+#include "app/LocaleManager.h"
 #include "app/LocaleTextNames.h"
-#include "app/Pending.h"
 #include "app/Util.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterSchemas.h"
@@ -179,7 +179,7 @@ Rect LoadDataManager::MapEffList_GetRect(int _p) const { return CellRect(_p, MAP
 
 int LoadDataManager::MapIcon_GetLength() const { return At(MAP_ICON["map"]).Length(); }
 auto LoadDataManager::MapIcon_Get(int _p) const -> sMapIcon {
-    const bool is_english = Pending::LocaleManager_m_now_language == eLocaleLanguage::EN;
+    const bool is_english = LocaleManager::m_now_language == eLocaleLanguage::EN;
     const Vec2 cell = {static_cast<float>(Int(_p, MAP_ICON["x"])), static_cast<float>(Int(_p, MAP_ICON["y"]))};
     return {.Map = Int(_p, MAP_ICON["map"]),
             .Picture = Int(_p, MAP_ICON["picture"]),

@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "app/ConstantName.h"
-#include "app/Pending.h"
+#include "app/UserCacheManager.h"
 #include "app/Util.h"
 #include "app/Util_Game.h"
 #include "event/EventManager.h"
@@ -113,7 +113,7 @@ void SaveDataManager::Rogue_Create(int _width, std::span<const int16_t> _steps,
         const LoadDataManager* load_m = LoadDataManager::Instance();
         m_rouge_i[ROGUE_BOSS_TBL] = load_m->Encnt_Tbl_GetArrNumFromCtrl(Rogue_GetBossTbl());
         load_m->Encnt_Tbl_GetEnyIDs(m_rouge_i[ROGUE_BOSS_TBL]);
-        std::ranges::copy(Pending::UserCacheManager_m_encnt_eny_ids, m_rouge_i.begin() + ROGUE_BOSS_ID_1);
+        std::ranges::copy(UserCacheManager::m_encnt_eny_ids, m_rouge_i.begin() + ROGUE_BOSS_ID_1);
     }
     Rogue_PlaceObjects(take_cell);
 }

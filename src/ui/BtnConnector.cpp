@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/AudioManager.h"
-#include "app/Pending.h"
+#include "app/LocaleManager.h"
 #include "app/Util_Extension.h"
 #include "platform/device/Log.h"
 #include "platform/interface/Button.h"
@@ -291,7 +291,7 @@ void BtnConnector::CursorSetPosition(int _p) {
     const CursorRegister& cursor = m_self.m_cursor;
     if (cursor.m_dummy_cursor || !cursor.m_cursor || !IsSlot(_p)) return;
     cursor.m_cursor->Owner().Place.SetWorld(GetBtnPosition(_p));
-    const bool is_english = cursor.m_use_locale && Pending::LocaleManager_m_now_language == eLocaleLanguage::EN;
+    const bool is_english = cursor.m_use_locale && LocaleManager::m_now_language == eLocaleLanguage::EN;
     Util_Extension::AddAnchoredPosition(*cursor.m_cursor, is_english ? cursor.m_add_pos_en : cursor.m_add_pos);
 }
 

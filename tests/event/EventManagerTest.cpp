@@ -1,5 +1,6 @@
 #include "event/EventManager.h"
 
+#include "app/LocaleManager.h"
 #include "app/Util.h"
 #include "event/ScriptFixture.h"
 #include "gamedata/EventFileWriter.h"
@@ -180,14 +181,14 @@ TEST_F(EventManagerTest, ReadsTextsInTheLanguageInForce) {
     for (const auto& [language, first, second] :
          std::initializer_list<std::tuple<eLocaleLanguage, std::u16string, std::u16string>>{
              {eLocaleLanguage::JP, u"山、川", u"x"}, {eLocaleLanguage::EN, u"hill,river", u""}}) {
-        Pending::LocaleManager_m_now_language = language;
+        LocaleManager::m_now_language = language;
         ASSERT_EQ(Events.SetEventer(u"ev", u"a"), 0);
         EXPECT_EQ(Events.ReadEvent_String(), first);
         EXPECT_EQ(Events.ReadEvent_String(), second);
         EXPECT_EQ(Events.ReadEvent_String(), u"");  // a number behind the last text
         Events.DeleteEventer(0);
     }
-    Pending::LocaleManager_m_now_language = eLocaleLanguage::JP;
+    LocaleManager::m_now_language = eLocaleLanguage::JP;
 }
 
 TEST_F(EventManagerTest, ReadsNumbersOfTheCode) {

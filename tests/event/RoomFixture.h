@@ -2,12 +2,18 @@
 
 #include <cstdlib>
 
+#include "app/LocaleManager.h"
 #include "event/HukidashiManager.h"
 #include "event/ScriptFixture.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/PointerInput.h"
 #include "platform/interface/Text.h"
+#include "play/Elements.h"
+#include "ui/GamePadManager.h"
+#include "ui/TouchManager.h"
+#include "ui/UIManager.h"
 
 /// A small room in place of the field, as large as on the screen: a leader, an elder and a child, and scripts that
 /// make them talk.
@@ -28,15 +34,19 @@ protected:
         ASSERT_TRUE(Shader::AddAll());
         DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
         Screen::SetOverlay(Canvas::DrawOverlay);
+        Managers.Add<GamePadManager>();
+        Managers.Add<TouchManager>();
         BuildRoom();
         Make("HukidashiManager");
+        Make("UIManager");
         Log::Clear();
     }
     void TearDown() override {
         Pending::CharacterManager_NPC_GetTransform = [](int) -> Object* { return nullptr; };
         Pending::MoveCamera_GetCameraRect.reset();
-        Pending::LocaleManager_m_now_language = eLocaleLanguage::JP;
-        Pending::m_talk_input = {};
+        LocaleManager::m_now_language = eLocaleLanguage::JP;
+        Input::Take({});
+        PointerInput::Reset();
         EXPECT_THAT(Log::Lines(), testing::IsEmpty());
         World::End();
         Assets::Close();
@@ -52,14 +62,15 @@ protected:
     void Frame(int count = 1) {
         for (int i = 0; i < count; ++i) {
             Clock::Advance(1 / 60.0f);
+            Input::Take(m_input);
+            PointerInput::RunEvents();
             World::RunStarts();
+            World::RunSteps();
             Events.UI_Proc(true);
             Events.PlayEventAll();
-            World::RunSteps();
             World::RunTasks();
             World::RunLateSteps();
             World::RunDestruction();
-            Pending::m_talk_input.IsNext = false;
         }
     }
     template <class Reached>
@@ -67,8 +78,27 @@ protected:
         for (int i = 0; i < most_frames && !reached(); ++i) Frame();
         return reached();
     }
-    void Tap() {
-        Pending::m_talk_input.IsNext = true;
+    void TapAt(Vec2 window_pos) {
+        for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+            m_input.Touches = {{phase, window_pos, 0}};
+            Frame();
+        }
+        m_input.Touches.clear();
+    }
+    /// Where nothing lies.
+    void Tap() { TapAt({30, 30}); }
+    void Tap(std::string_view path) {
+        const Object* element = Elements::Find(path);
+        ASSERT_TRUE(element) << path;
+        const Vec2 middle = Elements::Middle(*element);
+        EXPECT_EQ(Elements::InTheWay(*element, middle), "") << path;
+        TapAt(middle);
+    }
+    /// A key of the pad: 0 confirms, 1 goes back.
+    void Push(size_t button) {
+        m_input.Buttons.at(button) = true;
+        Frame();
+        m_input.Buttons.at(button) = false;
         Frame();
     }
     bool IsWaiting() const { return HukidashiManager::Instance()->CheckNowWaiting(); }
@@ -83,6 +113,7 @@ protected:
 
     static inline Ref<Object> s_elder, s_child;
     Ref<Object> m_leader;
+    InputFrame m_input;
 
 private:
     static Object& Box(std::string_view name, Vec2 at, Vec2 size, Color color) {

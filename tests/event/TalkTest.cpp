@@ -1,3 +1,4 @@
+#include "app/LocaleManager.h"
 #include "event/RoomFixture.h"
 #include "platform/interface/Image.h"
 #include "platform/object/Utf.h"
@@ -13,7 +14,7 @@ event talk
   EV_FINISH
 )");
     for (const eLocaleLanguage language : {eLocaleLanguage::JP, eLocaleLanguage::EN}) {
-        Pending::LocaleManager_m_now_language = language;
+        LocaleManager::m_now_language = language;
         Events.SetEventer(u"ev", u"talk");
         ASSERT_TRUE(Until([&] { return IsWaiting(); }));
         Save(language == eLocaleLanguage::EN ? "talk_en" : "talk_jp");
@@ -111,7 +112,7 @@ TEST_F(TalkTest, TypesFasterWhileTheTapIsHeld) {
     Write("event talk \n EV_TALK 3 1 \"長老\" \"一%w二%w三%w\" \n EV_FINISH");
     Events.SetEventer(u"ev", u"talk");
     ASSERT_TRUE(Until([&] { return IsWaiting(); }));
-    Pending::m_talk_input.IsHeld = true;
+    m_input.Buttons[0] = true;
     Frame(25);  // not yet half a second
     EXPECT_TRUE(IsWaiting());
     ASSERT_TRUE(Until([&] { return Events.GetPlayingCnt() == 0; }, 120));

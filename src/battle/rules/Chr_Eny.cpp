@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/ConstantName.h"
-#include "app/Pending.h"
+#include "app/LocaleManager.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
@@ -21,7 +21,7 @@ std::u16string LetterOf(const std::array<int, 5>& all_ids, int encnt_p) {
     if (std::ranges::count(all_ids, id) < 2) return {};
     const auto before = std::count(all_ids.begin(), all_ids.begin() + encnt_p, id);
     std::u16string letter(1, static_cast<char16_t>(u'A' + before));
-    return Pending::LocaleManager_m_now_language == eLocaleLanguage::EN ? u" " + letter : letter;
+    return LocaleManager::m_now_language == eLocaleLanguage::EN ? u" " + letter : letter;
 }
 
 }  // namespace

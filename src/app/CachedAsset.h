@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "platform/asset/Assets.h"
+
+/// One asset of the downloadable groups that several scenes use. Only the one asked for last ever arrives.
+/// A load that ends without a result counts as finished, so that nobody waits for a missing file.
+template <class T>
+class CachedAsset {
+public:
+    void Load(const std::string& _address) {
+        Release();
+        m_address = _address;
+        m_load = Assets::Load<T>(_address);
+    }
+    void Release() {
+        m_load.Release();
+        m_address.clear();
+    }
+    bool IsWanted(const std::string& _address) const { return m_address == _address; }
+    bool IsFinished() const { return m_load.Done(); }
+    bool IsFinished(const std::string& _address) const { return IsFinished() && IsWanted(_address); }
+    /// None until it has arrived.
+    std::shared_ptr<T> Get() const { return m_load.Result(); }
+
+private:
+    std::string m_address;
+    AssetLoad<T> m_load;
+};

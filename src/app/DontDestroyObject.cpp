@@ -1,0 +1,3 @@
+#include "app/DontDestroyObject.h"
+
+COMPONENT(DontDestroyObject)

@@ -1,0 +1,3 @@
+#include "app/LoadTemplateOnly.h"
+
+SETTINGS(LoadTemplateOnly)

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "platform/asset/Settings.h"
+#include "platform/asset/Template.h"
+
+/// Names a template, so that screens and help pages are found by the paths of these assets.
+class LoadTemplateOnly : public Settings {
+public:
+    std::shared_ptr<Template> m_obj;
+    FIELDS(m_obj)
+};

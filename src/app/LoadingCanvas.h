@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/object/Component.h"
+
+class CanvasGroup;
+class RawImage;
+class Text;
+class UIRect;
+
+/// The parts of the loading screen.
+class LoadingCanvas : public Component {
+public:
+    Ref<CanvasGroup> SelfCanvasGroup;
+    Ref<Text> LoadText;
+    Ref<Object> GaugeSpace;  ///< only shown for jobs with a gauge
+    Ref<UIRect> GaugeMask;   ///< as wide as the full gauge
+    Ref<UIRect> GaugeFront;
+    Ref<Text> GaugeText;
+    Ref<RawImage> m_chip_anim;  ///< a strip of 14 frames
+    FIELDS(SelfCanvasGroup, LoadText, GaugeSpace, GaugeMask, GaugeFront, GaugeText, m_chip_anim)
+};

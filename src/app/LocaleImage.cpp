@@ -1,0 +1,4 @@
+#include "app/LocaleImage.h"
+
+COMPONENT(LocaleImage)
+COMPONENT(LocaleUIInterface)
