@@ -98,6 +98,13 @@ public:
                 return source.Cell(row, "id") == row.Key ? "" : "the id is not the number of the row";
             });
         }
+        for (const MasterSource& table : m_tables) {
+            // There the program would see the end of the table.
+            if (table.Schema->Form != eMasterForm::Seq && table.Schema->Form != eMasterForm::List) continue;
+            EachRow(*table.Schema, [](const MasterSource&, const MasterSource::Row& row) {
+                return row.Cells[0] != -1 ? "" : "the first column can't be -1";
+            });
+        }
         EachRow(CONSTANT, [](const MasterSource& source, const MasterSource::Row& row) {
             return source.Cell(row, "b") != 0 ? "" : "b divides, so it can't be 0";
         });

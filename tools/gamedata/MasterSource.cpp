@@ -78,6 +78,7 @@ void MasterReader::Read(const SourceFile& file, std::vector<MasterSource>& table
     m_file = &file;
     m_tables = &tables;
     m_table = nullptr;
+    m_is_unknown = false;
     m_line = 0;
     std::string_view text = file.Text;
     if (text.starts_with(BYTE_ORDER_MARK)) text.remove_prefix(BYTE_ORDER_MARK.size());
@@ -100,13 +101,16 @@ void MasterReader::Read(const SourceFile& file, std::vector<MasterSource>& table
 
 void MasterReader::ReadLine(const Line& cells) {
     const bool is_block = cells[0].starts_with('[');
+    if (m_is_unknown && !is_block) return;
     if (is_block || !m_table) {
         const std::string block = is_block ? cells[0].substr(1, cells[0].size() - 2) : "";
         const auto found = std::ranges::find_if(*m_tables, [&](const MasterSource& table) {
             return std::string(table.Schema->File).append(FILE_END) == m_file->Name && table.Schema->Block == block;
         });
         m_table = found == m_tables->end() ? nullptr : &*found;
-        if (!m_table) Fail(is_block ? "there is no table " + cells[0] : "the name of a table in brackets is missing");
+        m_is_unknown = !m_table;
+        if (m_is_unknown)
+            Fail(is_block ? "there is no table " + cells[0] : "the name of a table in brackets is missing");
         if (m_table->File) Fail("the table stands here twice");
         m_table->File = m_file;
         m_has_columns = false;

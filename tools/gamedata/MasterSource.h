@@ -52,4 +52,5 @@ private:
     std::vector<MasterSource>* m_tables = nullptr;
     MasterSource* m_table = nullptr;  // whose rows follow
     bool m_has_columns = false;
+    bool m_is_unknown = false;  // rows of no table follow
 };

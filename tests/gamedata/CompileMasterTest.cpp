@@ -1,0 +1,120 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "masterdata/SampleTables.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::StartsWith;
+
+namespace {
+
+/// The text of one cell of a source, found by the number of its row and the name of its column.
+class Cell {
+public:
+    Cell(std::string& source, const std::string& row, const std::string& column) : m_source(source) {
+        const auto place = [&](size_t line) {
+            std::vector<std::string> cells;
+            std::istringstream text(source.substr(line, source.find('\n', line) - line));
+            for (std::string cell; std::getline(text, cell, '\t');) cells.push_back(cell);
+            return cells;
+        };
+        const auto names = place(0);
+        m_column = static_cast<size_t>(std::ranges::find(names, column) - names.begin());
+        m_line = source.find("\n" + row + "\t") + 1;
+        m_cells = place(m_line);
+        m_cells.resize(std::max(m_cells.size(), m_column + 1));
+    }
+    void Set(const std::string& text) {
+        m_cells[m_column] = text;
+        std::string line;
+        for (const std::string& cell : m_cells) line += (&cell == &m_cells.front() ? "" : "\t") + cell;
+        m_source.replace(m_line, m_source.find('\n', m_line) - m_line, line);
+    }
+
+private:
+    std::string& m_source;
+    size_t m_column = 0, m_line = 0;
+    std::vector<std::string> m_cells;
+};
+
+TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
+    struct Case {
+        const char *File, *Row, *Column, *Text, *Problem;
+    };
+    for (const auto& [file, row, column, text, problem] : std::initializer_list<Case>{
+             {"SKILL", "3", "SP", "many", "many is neither number nor constant"},
+             {"SKILL", "3", "SP", "40000", "out of range"},
+             {"SKILL", "3", "auto", "2", "out of range"},
+             {"EFFECT", "1", "speed", "0.123", "too many decimals"},
+             {"SKILL", "3", "follow", "99", "follow: there is no skill 99"},
+             {"ENEMY", "0", "drop", "199", "drop: there is no item 199"},
+             {"ENEMY", "0", "skill2.id", "77", "skill2.id: there is no skill 77"},
+             {"ENEMY", "0", "growth1.row", "9", "no enemy growth 9"},
+             {"ACT_CHR", "0", "condition", "50", "no condition 50"},
+             {"CHARA_STATUS", "0", "gear1", "60", "no item 60"},
+             {"ARMOR", "100", "passive", "40", "no passive 40"},
+             {"WARP", "0", "map", "5", "no map 5"},
+             {"WARP", "0", "flag", "1440", "no flag 1440"},
+             {"GACHA", "0", "box", "7", "no box 7"},
+             {"CONSTANT", "1", "b", "0", "can't be 0"},
+             {"QUARTZ", "400", "level", "11", "at most 10 levels"},
+             {"CHARA_SKL", "2", "id", "5", "not the number of the row"},
+             {"TREASURE", "0", "item", "698", "no such item"},
+             {"ENCOUNT", "1", "group", "-1", "can't be -1"},
+         }) {
+        SampleTables tables;
+        std::string& source = tables.Source(std::string(file) + ".tsv");
+        const auto line = std::count(
+            source.begin(), source.begin() + static_cast<long>(source.find("\n" + std::string(row) + "\t")) + 1, '\n');
+        Cell(source, row, column).Set(text);
+        const std::string where = "data/master/" + std::string(file) + ".tsv:" + std::to_string(line + 1) + ": ";
+        const Compilation made = tables.Compile();
+        EXPECT_THAT(made.Errors(), testing::Contains(testing::AllOf(StartsWith(where), HasSubstr(problem))));
+    }
+}
+
+TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
+    struct Case {
+        const char *File, *Before, *After, *Error;
+    };
+    for (const auto& [file, before, after, error] : std::initializer_list<Case>{
+             {"EXP", "\tbattles", "", "EXP.tsv:1: the column battles is missing"},
+             {"EXP", "need\tenemies", "enemies\tneed", "EXP.tsv:1: the column need should stand where enemies is"},
+             {"EXP", "\n2\t", "\n1\t", "EXP.tsv:3: there are two rows 1"},
+             {"EXP", "\n1\t", "\n0\t", "EXP.tsv:2: the first number is 1"},
+             {"EXP", "\n1\t", "\n1\t1\t1\t1\t1\t", "EXP.tsv:2: the row has more cells than the table has columns"},
+             {"GROW", "[enemies]", "[monsters]", "GROW.tsv:8: there is no table [monsters]"},
+             {"TIPS", "\n1\t", "\n5\t", "TIPS.tsv:4: the row 1 is missing before"},
+             {"WARP", "風下", "\xFF", "WARP.tsv:2: the line is no valid UTF-8"},
+         }) {
+        SampleTables tables;
+        std::string& source = tables.Source(std::string(file) + ".tsv");
+        source.replace(source.find(before), std::string_view(before).size(), after);
+        EXPECT_THAT(tables.Compile().Errors(), testing::Contains(HasSubstr(error)));
+    }
+}
+
+TEST(CompileMaster, MissesATableAndWhatTheGameCanNotDoWithout) {
+    SampleTables tables;
+    Cell(tables.Source("GACHA_TBL.tsv"), "0", "again").Set("0");
+    EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("no box can always come again")));
+    tables.Source("WIND.tsv").clear();
+    EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("data/master/WIND.tsv:1: the table is missing")));
+}
+
+TEST(CompileMaster, ReadsWhatSpreadsheetsWrite) {
+    SampleTables tables;
+    const Compilation plain = tables.Compile();
+    std::string& source = tables.Source("WARP.tsv");
+    std::string changed = "\xEF\xBB\xBF";
+    for (const char c : source) changed += c == '\n' ? "\r\n" : std::string(1, c);
+    changed.replace(changed.find("風下の里|Leeside"), sizeof "風下の里|Leeside" - 1, "\"風下の里|Leeside\"");
+    source = changed;
+    const Compilation made = tables.Compile();
+    EXPECT_THAT(made.Errors(), IsEmpty());
+    EXPECT_EQ(made.Written(), plain.Written());
+}
+
+}  // namespace
