@@ -4,13 +4,16 @@
 
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/Chr_Eny.h"
+#include "masterdata/LoadDataManager.h"
 
 BattleRules::BattleRules() = default;
 BattleRules::~BattleRules() = default;
 
 void BattleRules::Aly_Create(std::span<const int> _chr_ids) {
     m_alys.clear();
-    for (const int id : _chr_ids.first(std::min<size_t>(_chr_ids.size(), ALY_MAX))) {
+    for (const int id : _chr_ids) {
+        if (GetChrCnt(true) == ALY_MAX) return;
+        if (!LoadDataManager::Instance()->Chr_IsCanEntryBattle(id)) continue;
         m_alys.push_back(std::make_unique<Chr_Aly>(true, GetChrCnt(true), id));
     }
 }

@@ -92,7 +92,7 @@ public:
 
     // The two sides
 
-    /// The first four characters fight.
+    /// The party in its order; the first four that may fight do.
     void Aly_Create(std::span<const int> _chr_ids);
     /// The encounter's list, with -1 for an empty place.
     void Eny_Create(const std::array<int, ENY_MAX>& _eny_ids);

@@ -139,7 +139,8 @@ bool BattleRules::CalcSkl_Dmg(Chr_Root& _user, Chr_Root& _tgt, bool& _all_miss, 
     const int dmg = static_cast<int>(std::clamp<int64_t>(sum, -DMG_MAX, DMG_MAX));
 
     if (!_calc.m_is_psv) Skl_Add_SameTgtHit(_tgt);
-    if (_tgt.IsAbsorbDmg(*this, base.m_atk_normal, base.m_atk_skl)) {
+    // A damage below 0 heals already.
+    if (dmg >= 0 && _tgt.IsAbsorbDmg(*this, base.m_atk_normal, base.m_atk_skl)) {
         _tgt.Calc_HpHeal(*this, dmg, m_turn_proc_order);
         for (size_t i = 0; i < vals.size(); ++i) {
             RegisterNum(_tgt, vals[i].m_val, eViewCtrl_Num::HP_Heal, _calc, m_turn_proc_order, static_cast<int>(i));

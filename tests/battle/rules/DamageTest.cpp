@@ -1,0 +1,174 @@
+#include "battle/rules/BattleTest.h"
+
+namespace {
+
+class DamageTest : public BattleTest {
+protected:
+    using sHit = Chr_Root::sHit;
+
+    int Hit(sHit hit) { return Chr_Root::Calc_Dmg_Val(m_btl, Aly(0), Eny(0), hit); }
+};
+
+}  // namespace
+
+TEST_F(DamageTest, ValueOfAHit) {
+    struct sCase {
+        const char* m_name;
+        sHit m_hit;
+        std::vector<int> m_rolls;  // hit below 100 %, dodge, spread, critical
+        int m_dmg;
+        std::function<void(Chr_Root& user, Chr_Root& tgt)> m_setup = [](Chr_Root&, Chr_Root&) {};
+    };
+    const auto lay = [this](eFlgSts sts, int val) {
+        return [this, sts, val](Chr_Root&, Chr_Root& tgt) { Flag(tgt, eSkl_Eff::C_Sts, static_cast<int>(sts), val); };
+    };
+    const auto buf = [this](eBuf e) {
+        return [this, e](Chr_Root&, Chr_Root& tgt) { tgt.Buf_Add(m_btl, e, 103, 0, false, nullptr, false, 0); };
+    };
+    const sCase CASES[] = {
+        {"plain", {.m_pow = 100}, {0, 100, 99}, 75},
+        {"lowest spread", {.m_pow = 100}, {0, 90, 99}, 67},
+        {"piercing", {.m_pent = true, .m_pow = 100}, {0, 100, 99}, 200},
+        {"of the attacker's element", {.m_pow = 100, .m_elem = eElem::Ground}, {0, 100, 99}, 90},
+        {"scaled by a status",
+         {.m_pow = 100, .m_sts_pow = Chr_Root::eStsUP::Spd, .m_sts_pow_val = 50},
+         {0, 100, 99},
+         85},
+        {"critical", {.m_pow = 100, .m_add_cr = 10}, {0, 100, 9}, 112},
+        {"just not critical", {.m_pow = 100, .m_add_cr = 10}, {0, 100, 10}, 75},
+        {"missed", {.m_pow = 100, .m_hit_rate = 80}, {80}, BattleRules::MISS_DMG},
+        {"just hit", {.m_pow = 100, .m_hit_rate = 80}, {79, 0, 100, 99}, 75},
+        {"never hits", {.m_pow = 100, .m_hit_rate = 0}, {}, BattleRules::MISS_DMG},
+        {"dodged", {.m_pow = 100}, {19}, BattleRules::MISS_DMG, buf(eBuf::Buf_Dodge)},
+        {"sure", {.m_pow = 100, .m_skip_dodge = true}, {100, 99}, 75, buf(eBuf::Buf_Dodge)},
+        {"guarded", {.m_pow = 100}, {0, 100, 99}, 37, [](Chr_Root&, Chr_Root& tgt) { tgt.SetGuard(); }},
+        {"invincible", {.m_pow = 100}, {0, 100, 99}, 0, buf(eBuf::Support_Invincible)},
+        {"cut", {.m_pow = 100}, {0, 100, 99}, 45, lay(eFlgSts::Dmg_Cut, 40)},
+        {"cut beyond everything", {.m_pow = 100}, {0, 100, 99}, 0, lay(eFlgSts::Dmg_Cut, 150)},
+        {"limited to half the HP", {.m_pow = 100}, {0, 100, 99}, 50, lay(eFlgSts::Dmg_Limit, 50)},
+        {"element resisted",
+         {.m_pow = 100, .m_elem = eElem::Water},
+         {0, 100, 99},
+         60,
+         lay(eFlgSts::Rst_Elem_Water, 20)},
+        {"down to an amount",
+         {.m_skl_eff = eSkl_Eff::B_Dmg_Fix_HP, .m_pow = 30},
+         {0},
+         70,
+         buf(eBuf::Support_Invincible)},
+        {"part of the maximum", {.m_skl_eff = eSkl_Eff::B_Dmg_Rate, .m_pow = 30}, {0}, 30},
+        {"part of what is left",
+         {.m_skl_eff = eSkl_Eff::B_Dmg_Rate_Now, .m_pow = 30},
+         {0},
+         15,
+         [](Chr_Root&, Chr_Root& tgt) { tgt.m_hp = 50; }},
+    };
+    for (const sCase& c : CASES) {
+        SCOPED_TRACE(c.m_name);
+        Begin(1, 1);
+        m_btl.m_psv_flg_list.clear();
+        Aly(0).m_cr_at_def = 50;
+        c.m_setup(Aly(0), Eny(0));
+        const Rolls rolls(c.m_rolls);
+        EXPECT_EQ(Hit(c.m_hit), c.m_dmg);
+    }
+}
+
+TEST_F(DamageTest, BuffsAndFlagsOnStatuses) {
+    Begin(1, 1);
+    Chr_Root& chr = Aly(0);
+    chr.Buf_Add(m_btl, eBuf::Buf_Atk, 3, 0, false, nullptr, false, 0);
+    EXPECT_EQ(chr.Sts_Atk_Get(m_btl, true, true, 0), 260);
+    EXPECT_EQ(chr.Sts_Atk_Get(m_btl, true, false, 0), 200);
+    Flag(chr, eSkl_Eff::C_Sts, static_cast<int>(eFlgSts::AT_DF), -50);
+    EXPECT_EQ(chr.Sts_Atk_Get(m_btl, true, true, 0), 130);
+    EXPECT_EQ(chr.Sts_Df_Get(m_btl), 50);
+    Flag(chr, eSkl_Eff::C_Sts_Disable, static_cast<int>(eFlgSts::AT_DF));
+    EXPECT_EQ(chr.Sts_Df_Get(m_btl), 100);
+    // A dead companion counts, lost HP too.
+    Flag(Eny(0), eSkl_Eff::C_Sts_RateUp, static_cast<int>(eFlgSts::DF), 2);
+    Eny(0).m_hp = 75;
+    EXPECT_EQ(Eny(0).Sts_Df_Get(m_btl), 150);
+}
+
+TEST_F(DamageTest, HitsOfOneAttack) {
+    const int triple = Skill({{"value", 40}, {"hits", 3}, {"hit_rate", 80}});
+    constexpr int MISS = BattleRules::MISS_DMG;
+    struct sCase {
+        const char* m_name;
+        std::vector<int> m_rolls;  // black-out, then for each hit: hit, dodge, spread, critical
+        std::vector<int> m_numbers;
+        int m_hp;
+        eSkl_Eff m_flg = eSkl_Eff::None_0;
+    };
+    const sCase CASES[] = {
+        {"one of three misses", {0, 0, 0, 100, 99, 80, 0, 0, 100, 99}, {15, MISS, 15}, 70},
+        {"all miss", {0, 80, 80, 80}, {MISS, MISS, MISS}, 100},
+        {"immune", {0, 0, 0, 100, 99, 0, 0, 100, 99, 80}, {0, 0, MISS}, 100, eSkl_Eff::C_Dmg_Disable},
+        {"absorbed", {0, 0, 0, 100, 99, 80, 80}, {15, MISS, MISS}, 95, eSkl_Eff::C_Dmg_Absorb},
+    };
+    for (const sCase& c : CASES) {
+        SCOPED_TRACE(c.m_name);
+        Begin(1, 1);
+        m_btl.m_turn_views.clear();
+        m_btl.m_psv_flg_list.clear();
+        if (c.m_flg != eSkl_Eff::None_0) Flag(Eny(0), c.m_flg, 0);
+        if (c.m_flg == eSkl_Eff::C_Dmg_Absorb) Eny(0).m_hp = 80;
+        const Rolls rolls(c.m_rolls);
+        Act(Aly(0), triple, 0);
+        EXPECT_EQ(m_btl.Numbers(), c.m_numbers);
+        EXPECT_EQ(Eny(0).m_hp, c.m_hp);
+    }
+}
+
+TEST_F(DamageTest, WhoAbsorbsIsNeverTheWorseForIt) {
+    // Brings everybody to 50 HP, so it heals whoever has less.
+    const int level = Skill({{"calc", static_cast<int>(eSkl_Eff::B_Dmg_Fix_HP)}, {"value", 50}});
+    Begin(1, 1);
+    Flag(Eny(0), eSkl_Eff::C_Dmg_Absorb, 0);
+    Eny(0).m_hp = 20;
+    Act(Aly(0), level, 0);
+    EXPECT_EQ(Eny(0).m_hp, 50);
+}
+
+TEST_F(DamageTest, KillCountsOnceAndIsSettledLater) {
+    const int strong = Skill({{"value", 1000}});
+    // The follow-up hits the same target, which has already been brought down.
+    Set("SKILL", strong, {{"follow", strong}, {"follow_condition", 101}, {"follow_value", 1}});
+    Begin(1, 1);
+    Act(Aly(0), strong, 0);
+    EXPECT_EQ(m_btl.m_skl_kill_cnt, 1);
+    EXPECT_EQ(Aly(0).Psv_Get_KillCnt(0, 0), 1);
+    EXPECT_TRUE(Eny(0).IsAlive());
+
+    Eny(0).Buf_Add(m_btl, eBuf::Buf_Atk, 3, 0, false, nullptr, false, 0);
+    Eny(0).Calc_HpHeal(m_btl, 40, 0);  // too late
+    EXPECT_TRUE(Eny(0).Check_Dead(m_btl));
+    EXPECT_FALSE(Eny(0).Check_Dead(m_btl));
+    EXPECT_FALSE(Eny(0).IsAlive());
+    EXPECT_EQ(Eny(0).m_hp, 0);
+    EXPECT_EQ(Eny(0).Buf_GetCnt(132), 0);
+    EXPECT_EQ(m_btl.m_dead_eny_ids, std::vector{0});
+
+    EXPECT_EQ(Eny(0).Calc_Revival(m_btl, 50, 0), 50);
+    EXPECT_TRUE(Eny(0).IsAlive());
+    EXPECT_EQ(m_btl.GetDeadEnyLength(), 0);
+}
+
+TEST_F(DamageTest, BloodAndInstantDeath) {
+    const int vampire = Skill({{"calc", static_cast<int>(eSkl_Eff::B_Dmg_Blood)}, {"value", 20, 1}});
+    Begin(1, 2);
+    Aly(0).m_hp = 50;
+    {
+        const Rolls rolls({0, 0, 100, 99});
+        Act(Aly(0), vampire, 0);
+    }
+    EXPECT_EQ(Aly(0).m_hp, 65);
+
+    // Equal power: 50 %. A weaker one has half of its share.
+    Rolls rolls({49, 50, 12});
+    EXPECT_TRUE(Chr_Root::Calc_Death(m_btl, Aly(0), Eny(1)));
+    EXPECT_FALSE(Chr_Root::Calc_Death(m_btl, Aly(0), Eny(1)));
+    Aly(0).m_hp_max = Aly(0).m_at_def = Aly(0).m_spd_def = 0;  // 1000 against 2900
+    EXPECT_FALSE(Chr_Root::Calc_Death(m_btl, Aly(0), Eny(1)));
+}
