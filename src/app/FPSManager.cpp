@@ -1,11 +1,11 @@
 #include "app/FPSManager.h"
 
 #include "app/AssetObjectList.h"
-#include "app/Pending.h"
 #include "app/Util_Game.h"
 #include "platform/device/Device.h"
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
+#include "ui/Btn_Tab.h"
 
 namespace {
 
@@ -62,5 +62,5 @@ void FPSManager::CountFrames() {
     }
     if (++m_total_frame_cnt <= TOTAL_FRAME_MAX) return;
     m_total_frame_cnt = 0;
-    Pending::Btn_Tab_ResetProcFrame();
+    Btn_Tab::ResetProcFrame();
 }
