@@ -1,4 +1,4 @@
-#include "app/Pending.h"
+#include "app/LocaleManager.h"
 #include "battle/rules/BattleTest.h"
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/Chr_Eny.h"
@@ -59,9 +59,9 @@ TEST_F(BattleTest, EnemiesOfOneKindCarryLetters) {
         return names;
     };
     EXPECT_EQ(names(), (std::vector<std::u16string>{u"SlimeA", u"Bat", u"SlimeB", u"SlimeC"}));
-    Pending::LocaleManager_m_now_language = eLocaleLanguage::EN;
+    LocaleManager::m_now_language = eLocaleLanguage::EN;
     EXPECT_EQ(names(), (std::vector<std::u16string>{u"Slime A", u"Bat", u"Slime B", u"Slime C"}));
-    Pending::LocaleManager_m_now_language = eLocaleLanguage::JP;
+    LocaleManager::m_now_language = eLocaleLanguage::JP;
 }
 
 TEST_F(BattleTest, OnlyFourFightAndOnlyThoseWhoCan) {
