@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <sstream>
 
-#include "app/Pending.h"
+#include "app/LocaleManager.h"
 #include "battle/rules/BattleEnums.h"
 #include "gamedata/EventFileWriter.h"
 #include "masterdata/MasterFixture.h"
@@ -48,9 +48,9 @@ TEST_F(MasterLoadingTest, TheSampleGameFillsEveryTableInTheSequenceOfTheStart) {
 }
 
 TEST_F(MasterLoadingTest, TextsAreThoseOfTheLanguageAtTheStart) {
-    Pending::LocaleManager_m_now_language = eLocaleLanguage::EN;
+    LocaleManager::m_now_language = eLocaleLanguage::EN;
     LoadSample();
-    Pending::LocaleManager_m_now_language = eLocaleLanguage::JP;
+    LocaleManager::m_now_language = eLocaleLanguage::JP;
     EXPECT_EQ(Tables.Chr_GetName(0), u"Aki");
     EXPECT_EQ(Tables.Mnstr_GetFlavor(0),
               u"Morning dew that caught a chill and got up to walk.\nIt grows sleepy when the sun is high.");
