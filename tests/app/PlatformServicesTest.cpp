@@ -1,13 +1,18 @@
 #include <gtest/gtest.h>
 
+#include "TestFolder.h"
 #include "app/AdvertManager.h"
+#include "app/ConstantName.h"
 #include "app/DesktopServices.h"
+#include "app/Review.h"
 #include "app/VesmorEula.h"
 #include "app/VesmorNews.h"
 #include "app/VesmorOtoiawase.h"
 #include "platform/device/Device.h"
+#include "platform/file/Files.h"
 #include "platform/object/Utf.h"
 #include "platform/object/World.h"
+#include "savedata/SaveDataManager.h"
 
 namespace {
 
@@ -126,6 +131,21 @@ TEST_F(PlatformServicesTest, AgreementMailAndToast) {
     DesktopServices::Register();
     Bridge::CallStatic("vesmor.talwick.emberlake.TW_Util", "ShowToast", {Bridge::Activity(), u"saved"});
     EXPECT_EQ(Device::ToastText(), u"saved");
+}
+
+TEST_F(PlatformServicesTest, AReviewIsAskedForUntilThePlayerGaveOne) {
+    const TestFolder folder;
+    Files::SetDataFolder(folder.Root());
+    Device::Settings settings;
+    settings.OpensAddresses = false;
+    Device::Setup(settings);
+    Object::Create("save").Add<SaveDataManager>();
+    Review::RequestReview(true, false);
+    EXPECT_EQ(Device::LastAddress(), ConstantName::STORE_ADDRESS);
+    EXPECT_TRUE(Review::CheckCanReviewEvent());
+    Review::RequestReview(false, true);
+    EXPECT_FALSE(Review::CheckCanReviewEvent());
+    EXPECT_TRUE(SaveDataManager::IsSaveDataExists(SaveDataManager::FILE_AUTO));
 }
 
 }  // namespace

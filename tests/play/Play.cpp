@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr int FRAMES_A_PICTURE = 60;
 constexpr char PAD[] = "Test pad";
 
 }  // namespace
@@ -20,6 +19,8 @@ struct Play::Parts {
     std::unique_ptr<Program> Running;
     InputFrame Input;
     long Frames = 0;
+    int FramesAPicture = 60;
+    std::function<void()> AfterFrame;
 
     ~Parts() {
         Running = nullptr;
@@ -37,6 +38,8 @@ Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
         if (!mkdtemp(name.data())) throw std::runtime_error("no folder to play in");
         m_parts->OwnFolder = options.Save = name;
     }
+    if (options.Measured) m_parts->FramesAPicture = 1;
+    m_parts->AfterFrame = options.AfterFrame;
     if (options.Pad) m_parts->Input.Controllers = {PAD};
 
     ProgramOptions program;
@@ -46,7 +49,8 @@ Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
     program.Window = options.Window;
     program.Language = options.Language;
     program.FirstScene = options.FirstScene;
-    program.Offscreen = program.Simulated = true;
+    program.Offscreen = true;
+    program.Simulated = !options.Measured;
     program.Seed = options.Seed;
     m_parts->Running = std::make_unique<Program>(program);
 }
@@ -56,7 +60,8 @@ Play::~Play() = default;
 void Play::Step(int frames) {
     for (int i = 0; i < frames; ++i) {
         InputFrame& input = m_parts->Input;
-        m_parts->Running->StepFrame(input, m_parts->Frames++ % FRAMES_A_PICTURE == 0);
+        m_parts->Running->StepFrame(input, m_parts->Frames++ % m_parts->FramesAPicture == 0);
+        if (m_parts->AfterFrame) m_parts->AfterFrame();
         std::erase_if(input.Touches, [](const ::Touch& touch) { return touch.Phase == TouchPhase::Ended; });
         for (::Touch& touch : input.Touches) touch.Phase = TouchPhase::Stationary;
         input.Typed.clear();

@@ -21,6 +21,9 @@ struct PlayOptions {
     bool Pad = false;  ///< a controller is connected
     uint64_t Seed = 1;
     bool Game = true;  ///< builds the game's persistent objects
+    /// For measurements: every frame is drawn, and loads take their time.
+    bool Measured = false;
+    std::function<void()> AfterFrame;
 };
 
 /// Starts the real program inside a test and plays it, offscreen and on simulated time.

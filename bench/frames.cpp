@@ -1,0 +1,100 @@
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <functional>
+#include <map>
+#include <numeric>
+#include <string>
+#include <string_view>
+
+#include "app/UserSceneManager.h"
+#include "platform/object/FieldText.h"
+#include "play/Play.h"
+
+// Plays a run of the game and says what its frames cost: one line of JSON for each scene.
+
+namespace {
+
+struct Run {
+    const char* Name;
+    void (*Do)(Play&);
+};
+
+/// Later parts of the game add theirs.
+constexpr Run RUNS[] = {{"start", [](Play& play) {
+                             const auto title = [] {
+                                 const UserSceneManager* scenes = UserSceneManager::Instance();
+                                 return scenes && scenes->GetNowOpenScene() == eUserSceneKind::Title &&
+                                        !scenes->IsNowSceneChange();
+                             };
+                             if (!play.Until(title, 60 * 60)) std::fputs("the title never came\n", stderr);
+                             play.Step(300);
+                         }}};
+
+std::string SceneName() {
+    const UserSceneManager* scenes = UserSceneManager::Instance();
+    if (!scenes) return "";
+    const eUserSceneKind now = scenes->GetNowOpenScene();
+    const auto entry = std::ranges::find(EnumEntries(now), static_cast<int64_t>(now), &EnumEntry::Value);
+    return std::string(entry->Name);
+}
+
+struct Value {
+    const char* Name;
+    double (*Of)(const FrameStats&);
+};
+constexpr Value VALUES[] = {
+    {"load_ms", [](const FrameStats& s) { return s.LoadMs; }},
+    {"step_ms", [](const FrameStats& s) { return s.StepMs; }},
+    {"task_ms", [](const FrameStats& s) { return s.TaskMs; }},
+    {"late_ms", [](const FrameStats& s) { return s.LateMs; }},
+    {"draw_ms", [](const FrameStats& s) { return s.DrawMs; }},
+    {"frame_ms", [](const FrameStats& s) { return s.LoadMs + s.StepMs + s.TaskMs + s.LateMs + s.DrawMs; }},
+    {"draw_calls", [](const FrameStats& s) { return static_cast<double>(s.DrawCalls); }},
+    {"allocations", [](const FrameStats& s) { return static_cast<double>(s.Allocations); }},
+    {"allocated_bytes", [](const FrameStats& s) { return static_cast<double>(s.AllocatedBytes); }},
+    {"texture_bytes", [](const FrameStats& s) { return static_cast<double>(s.TextureBytes); }},
+};
+
+void Print(const std::string& scene, const std::vector<FrameStats>& frames) {
+    std::printf("{\"scene\": \"%s\", \"frames\": %zu", scene.c_str(), frames.size());
+    for (const Value& value : VALUES) {
+        std::vector<double> all;
+        for (const FrameStats& frame : frames) all.push_back(value.Of(frame));
+        std::ranges::sort(all);
+        const auto at = [&all](double share) {
+            return all[static_cast<size_t>(share * static_cast<double>(all.size() - 1))];
+        };
+        const double mean = std::accumulate(all.begin(), all.end(), 0.0) / static_cast<double>(all.size());
+        std::printf(", \"%s\": {\"mean\": %.3f, \"p95\": %.3f, \"p99\": %.3f, \"max\": %.3f}", value.Name, mean,
+                    at(0.95), at(0.99), all.back());
+    }
+    std::printf(", \"peak_bytes\": %ld}\n", frames.back().PeakBytes);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const auto run = std::ranges::find(RUNS, std::string_view(count > 1 ? arguments[1] : ""), &Run::Name);
+    if (run == std::end(RUNS)) {
+        std::fputs("frames RUN, where RUN is one of:", stderr);
+        for (const Run& known : RUNS) std::fprintf(stderr, " %s", known.Name);
+        std::fputs("\n", stderr);
+        return 2;
+    }
+    std::map<std::string, std::vector<FrameStats>> scenes;
+    const auto begin = std::chrono::steady_clock::now();
+    double first_frame = 0;
+    PlayOptions options;
+    options.Window = {1920, 1080};
+    options.Measured = true;
+    options.AfterFrame = [&] {
+        if (scenes.empty())
+            first_frame = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+        scenes[SceneName()].push_back(Program::Stats());
+    };
+    Play play(options);
+    run->Do(play);
+    std::printf("{\"run\": \"%s\", \"first_frame_seconds\": %.3f}\n", run->Name, first_frame);
+    for (const auto& [scene, frames] : scenes) Print(scene, frames);
+}
