@@ -1,4 +1,4 @@
-#include "app/Pending.h"
+#include "app/UserCacheManager.h"
 #include "masterdata/MasterFixture.h"
 
 using testing::ElementsAre;
@@ -14,7 +14,7 @@ protected:
         }
         const Draws draws(drawn);
         Tables.Encnt_Tbl_GetEnyIDs(0);
-        const auto& ids = Pending::UserCacheManager_m_encnt_eny_ids;
+        const auto& ids = UserCacheManager::m_encnt_eny_ids;
         return {ids.begin(), ids.end()};
     }
 };
@@ -23,8 +23,8 @@ TEST_F(EncounterTest, EachSlotRollsForItself) {
     EXPECT_THAT(Roll({0, 50, 100, 120, 50}, {50, 49}), ElementsAre(-1, -1, 3, 3, 3));
     EXPECT_THAT(Roll({0, 50, 20, 0, 0}, {99, 99}), ElementsAre(-1, 3, -1, -1, -1)) << "somebody must come";
 
-    Pending::UserCacheManager_m_encnt_eny_ids = {7, 7, -1, -1, -1};
-    Pending::UserCacheManager_m_encnt_eny_id_use = true;
+    UserCacheManager::m_encnt_eny_ids = {7, 7, -1, -1, -1};
+    UserCacheManager::m_encnt_eny_id_use = true;
     EXPECT_THAT(Roll({100, 100, 100, 100, 100}, {}), ElementsAre(7, 7, -1, -1, -1)) << "a fight that is tried again";
     EXPECT_THAT(Roll({100, 100, 100, 100, 100}, {}), ElementsAre(3, 3, 3, 3, 3));
 }

@@ -57,7 +57,7 @@ TEST_F(GrowthTest, EnemiesOfADungeonFloorGrowToo) {
 }
 
 TEST_F(GrowthTest, SkillsAreLearnedAndLost) {
-    Save.Chr_SetEntry(2, false);
+    for (const int character : {1, 2}) Save.Chr_SetEntry(character, false);
     EXPECT_TRUE(Tables.ChrSkl_UpdLearn());
     EXPECT_FALSE(Tables.ChrSkl_UpdLearn());
     const auto listed = [&](int character, int level) {
