@@ -84,6 +84,8 @@ public:
     /// A table by its name in data/master ("SKILL", "GROW.enemies"), for those who prepare rows of their own.
     MasterTable& Table(std::string_view _name);
     const std::vector<MasterTable>& AllTables() const { return m_tables; }
+    /// After the rows of a table have changed: sorts them and works out what follows from them.
+    void Prepare(MasterTable& table);
 
     // Constants, experience, growth
 
@@ -716,7 +718,6 @@ private:
     static Rect CellRect(int x, int y, int w, int h);
     static bool CheckFlg(int _flg);
 
-    void Prepare(MasterTable& table);
     void FillBoxes(const MasterTable& table);
     const sGacha& Gacha_Get(int _tbl_id, int _p) const;
     bool ChrSkl_IsLevel(int _p) const;

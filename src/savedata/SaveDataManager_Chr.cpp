@@ -21,8 +21,8 @@ void SaveDataManager::Chr_Initialize(bool _is_carry_over) {
 }
 
 void SaveDataManager::Chr_SetEntry(int _id, bool _rogue_like) {
-    ChrRow& chr = Chr_Row(_id);
-    if (chr[CHR_SH_ENTRY] != 0) return;
+    if (_id < 0 || _id >= std::ssize(m_chr_sh) || m_chr_sh[_id][CHR_SH_ENTRY] != 0) return;
+    ChrRow& chr = m_chr_sh[_id];
     if (_rogue_like) {
         constexpr int ROGUE_GEAR[][2] = {{74, 120}, {75, 121}};  // weapon and armour of characters 0 and 1
         const bool is_first = _id < std::ssize(ROGUE_GEAR);

@@ -1,7 +1,15 @@
 #include <algorithm>
 
+#include "app/ConstantName.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
+
+namespace {
+
+/// Scripts name any position.
+bool IsPartyPos(int _p) { return _p >= 0 && _p < ConstantName::PARTY_MAX_LEN; }
+
+}  // namespace
 
 void SaveDataManager::Party_Initialize() { m_party_sh.fill(-1); }
 
@@ -10,9 +18,7 @@ bool SaveDataManager::Party_IsEntryChr(int _id) const {
     return chr[CHR_SH_ENTRY] != 0 && chr[CHR_SH_ACTIVE] != 0;
 }
 
-bool SaveDataManager::Party_IsWritablePos(int _p) const {
-    return _p >= 0 && _p < std::ssize(m_party_sh) && !Chr_IsPartyLock(m_party_sh[_p]);
-}
+bool SaveDataManager::Party_IsWritablePos(int _p) const { return IsPartyPos(_p) && !Chr_IsPartyLock(m_party_sh[_p]); }
 
 int SaveDataManager::Party_GetEntryCnt() const {
     return static_cast<int>(std::ranges::count_if(m_party_sh, [](int id) { return id != -1; }));
@@ -23,9 +29,7 @@ int SaveDataManager::Party_GetBattleEntryCnt() const {
         std::ranges::count_if(m_party_sh, [&](int id) { return id != -1 && load_m->Chr_IsCanEntryBattle(id); }));
 }
 
-int SaveDataManager::Party_GetChrIDSpecPos(int _p) const {
-    return _p >= 0 && _p < std::ssize(m_party_sh) ? m_party_sh[_p] : -1;
-}
+int SaveDataManager::Party_GetChrIDSpecPos(int _p) const { return IsPartyPos(_p) ? m_party_sh[_p] : -1; }
 int SaveDataManager::Party_GetChrPosFromID(int _id) const {
     const auto found = std::ranges::find(m_party_sh, _id);
     return found != m_party_sh.end() ? static_cast<int>(found - m_party_sh.begin()) : -1;
@@ -65,7 +69,7 @@ void SaveDataManager::Party_EntryByPos(int _p, int _id) {
 
 /// Locks don't hold against it. Whoever is pushed past the end leaves the party.
 void SaveDataManager::Party_EntryByInterrupt(int _id, int _p) {
-    if (_p < 0 || _p >= std::ssize(m_party_sh)) return;
+    if (!IsPartyPos(_p)) return;
     const auto behind = m_party_sh;
     std::fill(m_party_sh.begin() + _p, m_party_sh.end(), int16_t{-1});
     Party_EntryByPos(_p, _id);
@@ -83,7 +87,7 @@ void SaveDataManager::Party_EntryAndSort(int _id) {
 }
 
 void SaveDataManager::Party_Release(int _p, bool _init) {
-    if (_init || Party_IsWritablePos(_p)) m_party_sh[_p] = -1;
+    if (Party_IsWritablePos(_p) || (_init && IsPartyPos(_p))) m_party_sh[_p] = -1;
 }
 void SaveDataManager::Party_SpecChrIfRelease(int _id) {
     const int pos = Party_GetChrPosFromID(_id);
@@ -94,7 +98,9 @@ void SaveDataManager::Party_Align() {
     std::ranges::stable_partition(m_party_sh, [](int16_t id) { return id != -1; });
 }
 
-void SaveDataManager::Party_ReplacePos(int _p1, int _p2) { std::swap(m_party_sh.at(_p1), m_party_sh.at(_p2)); }
+void SaveDataManager::Party_ReplacePos(int _p1, int _p2) {
+    if (IsPartyPos(_p1) && IsPartyPos(_p2)) std::swap(m_party_sh[_p1], m_party_sh[_p2]);
+}
 
 void SaveDataManager::Party_LockingAllChr() {
     for (const int id : m_party_sh) Chr_SetPartyLock(id, true);

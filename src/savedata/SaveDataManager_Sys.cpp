@@ -24,6 +24,11 @@ constexpr int BILL_POINT_MAX = 14000;
 
 float Rate(int _percent) { return static_cast<float>(_percent) / 100; }
 
+template <class T>
+void SetSound(void (AudioManager::*_set)(T), T _val) {
+    if (AudioManager* audio_m = AudioManager::Instance()) (audio_m->*_set)(_val);
+}
+
 }  // namespace
 
 bool SaveDataManager::Share_FirstPlayCheck() {
@@ -47,31 +52,29 @@ void SaveDataManager::Sys_Initialize() {
 }
 
 void SaveDataManager::Sys_Update() {
-    AudioManager* audio_m = AudioManager::Instance();
-    if (!audio_m) return;
-    audio_m->BGM_SetVolume(Rate(Sys_GetBgmVolume()));
-    audio_m->BGM_SetMute(Sys_IsBgmMute());
-    audio_m->SE_SetVolume(Rate(Sys_GetSeVolume()));
-    audio_m->SE_SetMute(Sys_IsSeMute());
+    SetSound(&AudioManager::BGM_SetVolume, Rate(Sys_GetBgmVolume()));
+    SetSound(&AudioManager::BGM_SetMute, Sys_IsBgmMute());
+    SetSound(&AudioManager::SE_SetVolume, Rate(Sys_GetSeVolume()));
+    SetSound(&AudioManager::SE_SetMute, Sys_IsSeMute());
 }
 
 /// Answers whether the value is another one.
 bool SaveDataManager::Sys_Change(int _index, int _val) { return std::exchange(m_sys_i[_index], _val) != _val; }
 
 void SaveDataManager::Sys_SetBgmMute(bool _enable) {
-    if (Sys_Change(SYS_BGM_MUTE, _enable)) Sys_Update();
+    if (Sys_Change(SYS_BGM_MUTE, _enable)) SetSound(&AudioManager::BGM_SetMute, _enable);
 }
 bool SaveDataManager::Sys_IsBgmMute() const { return m_sys_i[SYS_BGM_MUTE] != 0; }
 void SaveDataManager::Sys_SetSeMute(bool _enable) {
-    if (Sys_Change(SYS_SE_MUTE, _enable)) Sys_Update();
+    if (Sys_Change(SYS_SE_MUTE, _enable)) SetSound(&AudioManager::SE_SetMute, _enable);
 }
 bool SaveDataManager::Sys_IsSeMute() const { return m_sys_i[SYS_SE_MUTE] != 0; }
 void SaveDataManager::Sys_SetBgmVolume(int _val) {
-    if (Sys_Change(SYS_BGM_VOLUME, _val)) Sys_Update();
+    if (Sys_Change(SYS_BGM_VOLUME, _val)) SetSound(&AudioManager::BGM_SetVolume, Rate(_val));
 }
 int SaveDataManager::Sys_GetBgmVolume() const { return m_sys_i[SYS_BGM_VOLUME]; }
 void SaveDataManager::Sys_SetSeVolume(int _val) {
-    if (Sys_Change(SYS_SE_VOLUME, _val)) Sys_Update();
+    if (Sys_Change(SYS_SE_VOLUME, _val)) SetSound(&AudioManager::SE_SetVolume, Rate(_val));
 }
 int SaveDataManager::Sys_GetSeVolume() const { return m_sys_i[SYS_SE_VOLUME]; }
 

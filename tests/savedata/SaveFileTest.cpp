@@ -1,0 +1,271 @@
+#include "savedata/SaveTest.h"
+
+namespace {
+
+/// Big-endian fields, one behind the other.
+struct sImage {
+    std::vector<uint8_t> m_bytes;
+    void Put(int _val, int _width) {
+        for (int shift = 8 * (_width - 1); shift >= 0; shift -= 8)
+            m_bytes.push_back(static_cast<uint8_t>(_val >> shift));
+    }
+    void Put(std::string_view _shift_jis) {
+        Put(static_cast<int>(_shift_jis.size()), 2);
+        m_bytes.insert(m_bytes.end(), _shift_jis.begin(), _shift_jis.end());
+    }
+    int At(int _pos, int _width) const { return Util::ConnectRead(m_bytes, _pos, _width); }
+};
+
+using Sizes = std::map<int, int>;
+
+constexpr int FIXED = -1, PRIVATE_BYTES = 49740, SHARE_BYTES = 21956;
+const Sizes PRIVATE_SIZES = {{0, 50}, {1, 45},  {2, 100},  {3, 100}, {4, 100},  {5, 100}, {6, 500},  {7, 100},
+                             {8, 10}, {11, 16}, {12, 100}, {13, 10}, {14, 100}, {15, 5},  {16, 20},  {17, 2},
+                             {18, 3}, {19, 15}, {20, 30},  {21, 2},  {22, 30},  {23, 2},  {25, 21},  {26, 30},
+                             {27, 6}, {28, 10}, {29, 10},  {40, 20}, {41, 30},  {42, 10}, {43, 100}, {44, 10}};
+
+/// A private file whose every element has a value of its own; the words of the table without a meaning, too.
+sImage PrivateImage(const Sizes& _changed = {}) {
+    struct sSection {
+        int m_width, m_rows, m_columns;  // the last two are words of the size table
+    };
+    constexpr sSection SECTIONS[] = {{4, FIXED, 0},     {4, FIXED, 1},  {4, 2, 8},      {4, 3, 8},      {4, 4, 8},
+                                     {4, 5, 8},         {4, 6, 8},      {4, 7, 8},      {2, 11, 12},    {4, 11, 13},
+                                     {2, FIXED, FIXED}, {1, 14, 15},    {4, FIXED, 16}, {4, FIXED, 25}, {4, 26, 27},
+                                     {4, FIXED, 17},    {4, 18, 19},    {2, 20, 21},    {2, 22, 23},    {4, FIXED, 28},
+                                     {4, FIXED, 29},    {4, FIXED, 40}, {2, 41, 42},    {2, 43, 44}};
+    Sizes sizes = PRIVATE_SIZES;
+    for (const auto& [word, size] : _changed) sizes[word] = size;
+    sImage image;
+    image.Put(7, 4);
+    for (int word = 0; word < 70; ++word) image.Put(sizes.contains(word) ? sizes.at(word) : 1000 + word, 4);
+    int val = 100000;
+    for (const sSection& section : SECTIONS) {
+        if (section.m_columns == FIXED) {
+            for (int id = 11; id >= 0; --id) image.Put(id, 2);  // the party
+            continue;
+        }
+        const int rows = section.m_rows == FIXED ? 1 : sizes.at(section.m_rows);
+        for (int i = 0; i < rows * std::max(0, sizes.at(section.m_columns)); ++i) image.Put(++val, section.m_width);
+    }
+    image.m_bytes.resize(PRIVATE_BYTES);
+    return image;
+}
+
+sImage ShareImage(const Sizes& _changed = {}) {
+    Sizes sizes = {{0, 50}, {1, 4}, {2, 6}, {3, 4}, {4, 3}, {10, 20}, {11, 10}, {12, 1000}, {13, 10}, {14, 30}};
+    for (const auto& [word, size] : _changed) sizes[word] = size;
+    sImage image;
+    image.Put(7, 4);
+    for (int word = 0; word < 20; ++word) image.Put(sizes.contains(word) ? sizes.at(word) : 1000 + word, 4);
+    int val = 0;
+    const auto put_all = [&](int cnt, int width) {
+        for (int i = 0; i < cnt; ++i) image.Put(++val, width);
+    };
+    put_all(50 + 4 * 6, 4);
+    put_all(4 * 4 * 3, 2);
+    for (int i = 0; i < 16; ++i) image.Put(std::string(i * 3, static_cast<char>('a' + i)));
+    put_all(20, 4);
+    put_all(30 * 10 + 1000 * 10, 2);
+    image.m_bytes.resize(SHARE_BYTES);
+    return image;
+}
+
+using eKind = SaveDataManager::eItem_Type;
+
+}  // namespace
+
+TEST_F(SaveTest, PrivateFileIsReadAndWrittenByteForByte) {
+    const sImage image = PrivateImage();
+    WriteFile(2, image.m_bytes);
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    EXPECT_EQ(Image(), image.m_bytes);
+
+    const struct {
+        const char* m_what;
+        int m_offset, m_width, m_val;
+    } VALUES[] = {
+        {"gold", 284 + 2 * 4, 4, save_m.User_GetGold()},
+        {"event flags", 484 + 44 * 4, 4, evt_m.m_ef[44]},
+        {"weapons", 664 + 99 * 40 + 4, 4, save_m.Item_GetCnt(eKind::Wpn, 99)},
+        {"boots", 12664 + 4, 4, save_m.Item_GetCnt(eKind::Boots, 0)},
+        {"quartz", 16664 + 499 * 40 + 4, 4, save_m.Item_GetTakeID(eKind::Quartz, 499)},
+        {"materials", 36664 + 99 * 40 + 4, 4, save_m.Item_GetCnt(eKind::Matl, 99)},
+        {"characters", 40664 + 15 * 200, 2, static_cast<uint16_t>(save_m.Chr_GetLv(15))},
+        {"experience", 43864 + 15 * 40, 4, save_m.m_chr_i[15][CHR_I_EXP]},
+        {"party", 44504 + 2 * 2, 2, save_m.Party_GetChrIDSpecPos(2)},
+        {"dungeon run", 45108 + 1 * 4, 4, save_m.Rogue_GetLevel()},
+        {"dungeon objects", 45192 + 29 * 24 + 5 * 4, 4, save_m.Rogue_TrsrGetItemID(29)},
+    };
+    for (const auto& value : VALUES) EXPECT_EQ(image.At(value.m_offset, value.m_width), value.m_val) << value.m_what;
+    for (int bit = 0; bit < 32; ++bit) {
+        EXPECT_EQ(image.At(45028 + 19 * 4, 4) >> bit & 1, !save_m.Trsr_IsFree(19 * 32 + bit)) << bit;
+        EXPECT_EQ(image.At(45920 + 2 * 60, 4) >> bit & 1, save_m.Achv_CheckBit(2, bit) != (bit == 0)) << bit;
+        EXPECT_EQ(image.At(46340 + 9 * 4, 4) >> bit & 1, save_m.Mnstr_IsRelease(9 * 32 + bit)) << bit;
+        EXPECT_EQ(image.At(46380 + 9 * 4, 4) >> bit & 1, save_m.ChrSkl_IsLearnd(9 * 32 + bit)) << bit;
+    }
+}
+
+TEST_F(SaveTest, ShareFileIsReadAndWrittenByteForByte) {
+    const sImage image = ShareImage();
+    constexpr int TEXT_BYTES = 3 * (15 * 16 / 2);
+    WriteFile(0, image.m_bytes);
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 0));
+    EXPECT_EQ(Image(0), image.m_bytes);
+    EXPECT_EQ(save_m.Sys_GetBgmVolume(), image.At(84 + 8 * 4, 4));
+    EXPECT_EQ(save_m.Slot_GetGold(3), image.At(284 + 3 * 24 + 2 * 4, 4));
+    EXPECT_EQ(save_m.Slot_GetChrLv(3, 2), image.At(380 + 3 * 24 + 2 * 6 + 2, 2));
+    EXPECT_EQ(save_m.Slot_GetChrName(1, 2), std::u16string(18, u'g'));
+    EXPECT_EQ(save_m.Gacha_GetResetTime(), image.At(508 + TEXT_BYTES + 4, 4));
+    EXPECT_EQ(save_m.GachaTbl_GetAppearance(29), image.At(588 + TEXT_BYTES + 29 * 20, 2));
+    EXPECT_EQ(save_m.GachaList_GetStock(999), image.At(1188 + TEXT_BYTES + 999 * 20, 2));
+}
+
+TEST_F(SaveTest, SmallerFileLeavesTheRestAlone) {
+    save_m.Item_Add(eKind::Quartz, 400, 1);
+    save_m.m_chr_sh[3][CHR_SH_LV] = 33;
+    const sImage image = PrivateImage({{6, 0}, {7, 2}, {11, 0}});
+    WriteFile(2, image.m_bytes);
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    EXPECT_EQ(save_m.Item_GetID(eKind::Quartz, 0), 0);
+    EXPECT_EQ(save_m.Item_GetCnt(eKind::Matl, 1), image.At(16664 + 40 + 4, 4));  // right behind the boots
+    EXPECT_EQ(save_m.Item_GetCnt(eKind::Matl, 2), 0);
+    EXPECT_EQ(save_m.Chr_GetLv(3), 33);
+    EXPECT_EQ(save_m.Party_GetChrIDSpecPos(0), 11);
+}
+
+TEST_F(SaveTest, DamagedFileIsRefusedAndTheGameGoesOn) {
+    save_m.User_SetGold(555);
+    save_m.Sys_SetTalkSpd(2);
+    std::vector<uint8_t> cut_name = ShareImage().m_bytes;
+    cut_name[476] = 0xff;
+    const struct {
+        const char* m_what;
+        int m_number;
+        std::vector<uint8_t> m_bytes;
+    } FILES[] = {
+        {"more weapons than there can be", 2, PrivateImage({{2, 101}}).m_bytes},
+        {"longer records", 2, PrivateImage({{8, 11}, {2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, 1}, {7, 1}}).m_bytes},
+        {"emptied", 2, {}},
+        {"full of zeros", 2, std::vector<uint8_t>(PRIVATE_BYTES)},
+        {"more slots than there are", 0, ShareImage({{1, 5}}).m_bytes},
+        {"a name beyond the end", 0, cut_name},
+    };
+    for (const auto& file : FILES) {
+        WriteFile(file.m_number, file.m_bytes);
+        const auto before = Image(file.m_number);
+        EXPECT_FALSE(save_m.IsSaveDataLoadable(file.m_number)) << file.m_what;
+        EXPECT_FALSE(save_m.SaveLoadProc(false, file.m_number)) << file.m_what;
+        EXPECT_EQ(Image(file.m_number), before) << file.m_what;
+    }
+    EXPECT_FALSE(save_m.IsSaveDataLoadable(3)) << "a missing one";
+}
+
+TEST_F(SaveTest, DamagedPartyHasNobodyWhoDoesNotExist) {
+    sImage image = PrivateImage();
+    image.m_bytes[44504] = 0x7f;
+    WriteFile(2, image.m_bytes);
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    EXPECT_EQ(save_m.Party_GetChrIDSpecPos(0), -1);
+    EXPECT_EQ(save_m.Party_GetChrIDSpecPos(1), 10);
+}
+
+TEST_F(SaveTest, SaveDescribesItsSlot) {
+    evt_m.ms_EV_EF_ON(450);
+    save_m.User_SetGold(1234);
+    save_m.User_SetPlayTime(60);
+    save_m.User_SetMapID(5);
+    for (const int id : {1, 2, 3, 4}) save_m.Chr_SetEntry(id, false);
+    save_m.Party_Release(0, true);
+    save_m.Party_EntryByPos(0, 3);
+    save_m.Party_EntryByPos(2, 1);
+    save_m.Party_EntryByPos(3, 4);  // does not fight
+    save_m.Party_EntryByPos(4, 2);
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 3));
+    EXPECT_EQ(std::filesystem::file_size(m_folder.Root() / "SD_PRIVATE_3.sav"), PRIVATE_BYTES);
+
+    EXPECT_TRUE(save_m.Slot_IsExist(2, true));
+    EXPECT_EQ(save_m.Slot_GetGold(2), 1234);
+    EXPECT_EQ(save_m.Slot_GetPlayTime(2), 60);
+    EXPECT_EQ(save_m.Slot_GetMapID(2), 5);
+    EXPECT_TRUE(save_m.Slot_IsClearData(2));
+    EXPECT_THAT((std::array{save_m.Slot_GetChrID(2, 0), save_m.Slot_GetChrID(2, 1), save_m.Slot_GetChrID(2, 2),
+                            save_m.Slot_GetChrID(2, 3)}),
+                testing::ElementsAre(3, 1, 2, -1));
+    // 48 bytes of Shift_JIS, and no half character
+    EXPECT_EQ(save_m.Slot_GetChrName(2, 0), u"a" + std::u16string(23, u'あ'));
+    EXPECT_FALSE(save_m.Slot_IsExist(1, true));
+}
+
+TEST_F(SaveTest, FailedSaveChangesNothing) {
+    save_m.User_SetGold(100);
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 2));
+    const auto old_file = ReadFile(2);
+    save_m.User_SetGold(200);
+    {
+        const Blocked blocked(2);
+        const auto share = Image(0), game = Image();
+        EXPECT_FALSE(save_m.SaveLoadProc(true, 2));
+        EXPECT_EQ(Image(0), share);
+        EXPECT_EQ(Image(), game);
+        EXPECT_EQ(save_m.Slot_GetGold(1), 100);
+    }
+    EXPECT_EQ(ReadFile(2), old_file);
+}
+
+TEST_F(SaveTest, GamesSurviveTheLossOfTheShareFile) {
+    save_m.User_SetGold(77);
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 4));
+    save_m.User_SetGold(88);
+    save_m.Share_AllInitialize();
+    const auto game = Image();
+    EXPECT_TRUE(save_m.Slot_IsExist(3, true));
+    EXPECT_EQ(save_m.Slot_GetGold(3), 77);
+    EXPECT_EQ(Image(), game);
+
+    std::filesystem::remove(m_folder.Root() / "SD_PRIVATE_4.sav");
+    EXPECT_FALSE(save_m.Slot_IsExist(3, true));
+}
+
+TEST_F(SaveTest, AutosaveObeysItsFlag) {
+    int begun = 0, told = 0;
+    save_m.m_auto_begin.Add(save_m, [&] { ++begun; });
+    save_m.m_auto_private.Add(save_m, [&] {
+        ++told;
+        save_m.User_SetMapID(9);
+    });
+    evt_m.ms_EV_EF_ON(1030);
+    save_m.Auto_All(true, true);
+    EXPECT_EQ(begun + told, 0);
+    EXPECT_FALSE(SaveDataManager::IsSaveDataExists(1) || SaveDataManager::IsSaveDataExists(0));
+
+    evt_m.ms_EV_EF_OFF(1030);
+    save_m.Auto_All(true, true);
+    EXPECT_EQ(begun, 1);
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(save_m.Slot_GetMapID(0), 9);
+    EXPECT_EQ(ReadFile(1), Image());
+    EXPECT_EQ(ReadFile(0), Image(0));
+}
+
+TEST_F(SaveTest, FirstStartHasTheDefaults) {
+    EXPECT_TRUE(save_m.SaveLoadProc(false, 0));  // there is none
+    EXPECT_TRUE(save_m.Share_FirstPlayCheck());
+    EXPECT_FALSE(save_m.Share_FirstPlayCheck());
+    EXPECT_EQ(save_m.Sys_GetBgmVolume(), 70);
+    EXPECT_EQ(save_m.Sys_GetPadType(), eSys_Pad::Float);
+    EXPECT_EQ(save_m.Sys_GetSaveSlotP(), 1);
+    EXPECT_TRUE(save_m.Sys_IsLocaleInit());
+    EXPECT_FALSE(save_m.Sys_IsLowMode());
+    EXPECT_TRUE(save_m.Sys_IsMinmapSetChanged());
+    EXPECT_FALSE(save_m.Sys_IsMinmapSetChanged());
+    save_m.Sys_NextMinimapSize();
+    save_m.Sys_NextMinimapSize();
+    EXPECT_EQ(save_m.Sys_GetMinimapSize(), eSys_MinimapSize::Small);
+    save_m.Sys_UseLocaleNextPlay();
+    EXPECT_EQ(save_m.Sys_GetLocale(), 0);
+    save_m.Sys_SetLocaleNextPlay(true, 1);
+    save_m.Sys_UseLocaleNextPlay();
+    EXPECT_EQ(save_m.Sys_GetLocale(), 1);
+    for (int slot = 0; slot < SLOT_LENGTH; ++slot) EXPECT_FALSE(save_m.Slot_IsExist(slot, true));
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <initializer_list>
+#include <string_view>
+#include <vector>
+
+#include "TestFolder.h"
+#include "app/Util_Bytes.h"
+#include "event/EventManager.h"
+#include "masterdata/LoadDataManager.h"
+#include "savedata/SaveDataManager.h"
+
+/// A new game's managers over small master tables, with a save folder of their own.
+class SaveTest : public testing::Test {
+protected:
+    SaveTest();
+    ~SaveTest() override;
+
+    struct sCell {
+        std::string_view m_column;
+        int m_val;
+        int m_n = 0;
+    };
+    void Row(std::string_view _table, int _row, std::initializer_list<sCell> _cells);
+
+    static std::vector<uint8_t> ReadFile(int _number);
+    static void WriteFile(int _number, const std::vector<uint8_t>& _bytes);
+    std::vector<uint8_t> Image(int _number = SaveDataManager::FILE_NORMAL_GAME);  ///< of the state as it is now
+    /// Files with this number can't be written until it goes.
+    struct Blocked {
+        explicit Blocked(int _number);
+        ~Blocked();
+        std::filesystem::path m_path, m_kept;
+    };
+
+    const TestFolder m_folder;
+    EventManager& evt_m;
+    LoadDataManager& load_m;
+    SaveDataManager& save_m;
+};
