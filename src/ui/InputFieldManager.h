@@ -9,7 +9,7 @@ class Text;
 /// The dialog in which the player names a character.
 class InputFieldManager : public Component {
 public:
-    void Initialize() { SetEnable(false); }
+    void Initialize() { SetEnable(false); }  ///< closes it
     void ProcStart(int _id);
     bool InputProc();  ///< once a frame; true while it is open
     bool IsEnabled() const { return m_enable; }
@@ -18,6 +18,9 @@ public:
     Ref<InputFieldController> m_ctrl;
     Ref<BtnConnector> m_hk;
     FIELDS(m_text, m_ctrl, m_hk)
+
+protected:
+    void OnCreate() override { Initialize(); }
 
 private:
     void SetEnable(bool _enable);

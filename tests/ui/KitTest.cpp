@@ -1,0 +1,104 @@
+#include <algorithm>
+#include <cstdlib>
+
+#include "app/Util.h"
+#include "platform/asset/Project.h"
+#include "platform/asset/Template.h"
+#include "platform/draw/DrawFixture.h"
+#include "platform/interface/Text.h"
+#include "ui/Btn_Scroll.h"
+#include "ui/GridConnecter.h"
+#include "ui/Parent_BtnScroll.h"
+#include "ui/ScrollCustom.h"
+#include "ui/UIFixture.h"
+
+namespace {
+
+/// Forty things to buy.
+class KitList : public ScrollCustom {
+public:
+    int GetListLength() const override { return 40; }
+
+protected:
+    void SetNodeUnique(int _index, Object& _node) override {
+        Btn_Scroll& cell = *_node.Get<Btn_Scroll>();
+        cell.m_self_p = cell.SelectIndex = _index;
+        _node.Child("name")->Get<Text>()->Set(u"品物 " + Util::ToText(_index));
+        _node.Child("value")->Get<Text>()->Set(Util::ConvSeparator_1000(_index * 250));
+    }
+    void SetNodeCreateLength(int) override { NodeCreateLengthSetup(GetListLength()); }
+};
+COMPONENT(KitList)
+
+/// The fragments that screens are built from, as a player sees them.
+class KitTest : public UIFixture {
+protected:
+    void SetUp() override {
+        UIFixture::SetUp();
+        m_canvas->DestroyNow();
+        Device::Settings settings;
+        settings.WindowSize = {1920, 1080};
+        Device::Setup(settings);
+        ASSERT_TRUE(Screen::Open(settings.WindowSize, true, "test"));
+        const std::filesystem::path source = DrawFixture::Source();
+        Assets::Mount(source / "data");
+        Assets::Mount(source / "data/builtin");
+        Assets::Mount(source / "tests/ui/data");
+        Project::Read();
+        ASSERT_TRUE(Shader::AddAll());
+        Screen::SetOverlay(Canvas::DrawOverlay);
+    }
+    void TearDown() override {
+        UIFixture::TearDown();
+        Screen::Close();
+    }
+    static Object& Make(const std::string& path) {
+        Object& made = Assets::Get<Template>(path)->Make();
+        EXPECT_THAT(Template::EmptyReferences(made), testing::IsEmpty());
+        return made;
+    }
+    /// The folder named by EMBERLAKE_PICTURES gets what is to be seen now, for looking at.
+    static void Save(const std::string& name) {
+        Screen::DrawFrame();
+        if (const char* folder = std::getenv("EMBERLAKE_PICTURES")) {
+            Screen::SavePicture(std::filesystem::path(folder) / (name + ".png"));
+        }
+    }
+};
+
+TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
+    Object& board = Make("kit");
+    KitList& list = *board.GetBelow<KitList>();
+    list.CreateList();
+    list.Get<Parent_BtnScroll>()->Reset();
+    for (int i = 0; i < 10; ++i) Frame(Pad());
+    Save("kit");
+    EXPECT_LE(Screen::DrawCalls(), 20);
+
+    const Vec2 place = list.GetAllScrollBtns()[2]->Owner().Place.World().xy();
+    Touch(TouchPhase::Began, place);
+    Touch(TouchPhase::Ended, place);
+    EXPECT_EQ(UIManager::Instance()->GetAllBtnEvt().m_select, 2);
+
+    InputFrame wheel;
+    wheel.Wheel = -10;
+    wheel.WheelPos = place;
+    Frame(wheel);
+    EXPECT_FLOAT_EQ(list.GetSelfRect().Anchored().y, 500);
+
+    GridConnecter grid;
+    grid.Register(list.GetAllScrollBtns(), list.GetListLength(), 6, GridConnecter::eDir::Vert, 1,
+                  GridConnecter::eMove::SameAxisLoop, GridConnecter::eMove::SameAxisLoop, list);
+    for (int i = 0; i < 7; ++i) {
+        InputFrame down = Pad();
+        down.Axes[5] = 1;
+        Frame(down);
+        grid.KeyProc();
+        Frame(Pad());
+    }
+    for (int i = 0; i < 10; ++i) Frame(Pad());
+    EXPECT_EQ(grid.GetBtnSelfP(), 13);
+    Save("kit_list");
+}
+
+}  // namespace
