@@ -1,5 +1,6 @@
 #include "ui/BtnSortChecker.h"
 
+#include "app/UserCacheManager.h"
 #include "app/Util.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -57,5 +58,9 @@ void BtnSortChecker::SwitchSprite() {
 }
 
 void BtnSortChecker::SetSprite() {
-    m_check_img->SetSprite(!IsOn() ? m_sprite_off : SelectIndex == 0 ? m_sprite_all : m_sprite_on);
+    const UserCacheManager* const cache = UserCacheManager::Instance();
+    if (!cache) return;
+    m_check_img->SetSprite(!IsOn()            ? cache->GetSortChecker_None()
+                           : SelectIndex == 0 ? cache->GetSortChecker_Yellow()
+                                              : cache->GetSortChecker_Red());
 }

@@ -1,12 +1,9 @@
 #pragma once
 
-#include <memory>
-
 #include "ui/Btn_Default.h"
 
 class IFilterPanel;
 class Image;
-class Sprite;
 class Text;
 
 /// An option of a filter, with a check mark: yellow for "all", red for any other. Stands below an IFilterPanel.
@@ -14,7 +11,6 @@ class BtnSortChecker : public Btn_Default {
 public:
     Ref<Text> m_name;
     Ref<Image> m_check_img;
-    std::shared_ptr<Sprite> m_sprite_all, m_sprite_on, m_sprite_off;
 
     /// Begins switched on.
     void Setup(const std::u16string& _name, int _group, int _select, int _bit_p_1, int _bit_p_2);
@@ -23,7 +19,7 @@ public:
     void SwitchSprite();
     void SetSprite();  ///< as its bit says
     void ButtonProc() override;
-    FIELDS(m_name, m_check_img, m_sprite_all, m_sprite_on, m_sprite_off)
+    FIELDS(m_name, m_check_img)
 
 protected:
     void OnCreate() override;

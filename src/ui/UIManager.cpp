@@ -1,5 +1,7 @@
 #include "ui/UIManager.h"
 
+#include "app/LocaleManager.h"
+#include "app/LocaleUIInterface.h"
 #include "platform/interface/PointerInput.h"
 #include "ui/Btn_Default.h"
 #include "ui/InputFieldManager.h"
@@ -9,6 +11,13 @@ COMPONENT(UIManager)
 void UIManager::OnCreate() {
     if (!CheckInstance()) return;
     Telop_Initialize();
+}
+
+void UIManager::UtilUI_LocaleSetup() {
+    if (!LocaleManager::Instance()) return;
+    for (LocaleUIInterface* one : Owner().AllBelow<LocaleUIInterface>(true)) {
+        one->UpdateLocale(LocaleManager::m_now_language);
+    }
 }
 
 // The latch
