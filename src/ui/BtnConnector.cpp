@@ -95,7 +95,8 @@ void BtnConnector::ReadGrid() {
         Button* const button = FindButton(Owner(), names[static_cast<size_t>(p)]);
         if (!button)
             Log::Line(Owner().Path() + ": the cursor finds no button " + std::string(names[static_cast<size_t>(p)]));
-        Register_Btn(p, button);
+        Object* const guide = button ? button->Owner().Child("guide") : nullptr;
+        Register_Btn(p, button, ATTACH_INIT, guide != nullptr, guide);
     }
     // From each cell on in each direction to the next slot that is another one. The first cell of a large button
     // counts.

@@ -15,8 +15,9 @@ class UIRect;
 /// can be used, confirm presses the one below it. Call Initialize once the buttons are in place, KeyProc each frame.
 ///
 /// Authored as a grid of button names, rows from top to bottom: grid="attack skill, item item, - back". A name over
-/// several cells is one large button; "-" is a gap. The slots are numbered in the order of first appearance, and the
-/// cursor starts on the first. A screen with other links authors the slots themselves, or registers them by code.
+/// several cells is one large button; "-" is a gap. Where a button has a child "guide", the cursor goes there. The
+/// slots are numbered in the order of first appearance, and the cursor starts on the first. A screen with other links
+/// authors the slots themselves, or registers them by code.
 class BtnConnector : public Component {
 public:
     enum class eKeyDir { Up, Down, Left, Right, None };

@@ -1,11 +1,16 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "app/LocaleManager.h"
 #include "app/Util.h"
+#include "event/EventManager.h"
+#include "masterdata/LoadDataManager.h"
+#include "masterdata/SampleTables.h"
 #include "platform/asset/Project.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
 #include "platform/interface/Text.h"
+#include "savedata/SaveDataManager.h"
 #include "ui/Btn_Scroll.h"
 #include "ui/GridConnecter.h"
 #include "ui/Parent_BtnScroll.h"
@@ -99,6 +104,62 @@ TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
     for (int i = 0; i < 10; ++i) Frame(Pad());
     EXPECT_EQ(grid.GetBtnSelfP(), 13);
     Save("kit_list");
+}
+
+TEST_F(KitTest, PlayerNamesACharacter) {
+    constexpr int LEADER = 1;
+    UIManager::Instance()->Owner().DestroyNow();
+    Object::Create("language").Add<LocaleManager>();
+    Object& managers = Make("templates/UIManager");
+    managers.Persist();
+    managers.Add<GamePadManager>();
+    managers.Add<TouchManager>();
+    managers.Add<SaveDataManager>();
+    managers.Add<EventManager>();
+    const TestFolder data;
+    SampleTables::Write(data);
+    Assets::Mount(data.Root());
+    managers.Add<LoadDataManager>().AllLoading().RunToEnd();
+    UIManager& ui = *managers.Get<UIManager>();
+    const auto step = [&ui](const InputFrame& input, int frames = 1) {
+        bool is_open = true;
+        for (int i = 0; i < frames && is_open; ++i) {
+            Frame(input);
+            is_open = ui.InputField_InputProc();
+        }
+        return is_open;
+    };
+    const auto push = [&step](int button, Vec2 to = {}) {
+        InputFrame input = Pad();
+        input.Axes[4] = to.x;
+        input.Axes[5] = -to.y;
+        if (button >= 0) input.Buttons[static_cast<size_t>(button)] = true;
+        step(input);
+        return step(Pad(), 40);
+    };
+    const Text& name = *managers.Child("Canvas_InputField/window/InputField/label")->Get<Text>();
+
+    ui.InputField_ProcStart(LEADER);
+    const std::u16string usual = LoadDataManager::Instance()->Chr_GetName(LEADER);
+    EXPECT_EQ(name.Get(), usual);
+    push(0);  // the cursor begins on "edit"
+    InputFrame typed = Pad();
+    typed.Typed = u"<ン>";
+    step(typed, 1);
+    step(Pad());
+    Save("name");
+    EXPECT_TRUE(name.Get().starts_with(usual + u"ン")) << "with the caret behind it";
+    push(-1, {0, -1});
+    EXPECT_EQ(name.Get(), usual + u"ン");
+    push(0);
+    EXPECT_TRUE(ui.SysMes_IsEnabled());
+    Save("name_confirm");
+    push(0);
+    EXPECT_FALSE(ui.SysMes_IsEnabled()) << "the cursor begins on the second button, which goes back";
+    EXPECT_TRUE(push(0));
+    push(-1, {1, 0});
+    EXPECT_FALSE(push(0));
+    EXPECT_FALSE(managers.Child("Canvas_InputField")->IsActive());
 }
 
 }  // namespace
