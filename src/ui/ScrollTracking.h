@@ -7,6 +7,7 @@
 /// Other rectangles follow this one wherever it is scrolled.
 class ScrollTracking : public Component {
 public:
+    std::vector<Ref<UIRect>> m_trackings;
     bool m_use_x = true, m_use_y = true;
     /// For whoever has rebuilt the content: the next move counts from here.
     void ReSetPosition();
@@ -20,6 +21,5 @@ protected:
     int LateOrder() const override { return 20; }
 
 private:
-    std::vector<Ref<UIRect>> m_trackings;
     Vec2 m_prev_pos;
 };
