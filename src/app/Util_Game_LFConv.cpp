@@ -184,7 +184,10 @@ private:
         if (is_short && flow > JOIN_WIDTH && m_flow_word.find_first_of(u".,!?") != m_flow_word.npos) {
             m_flow_word += u' ';
             m_flow_word_width += m_space;
-            if (!m_sentence.empty()) m_sentence.append(m_sentence_word).append(u"%w%c");
+            // A page has more on it than one word.
+            const bool is_alone = m_sentence.empty();
+            if (is_alone) m_sentence_width = m_sentence_word_width + m_space;
+            m_sentence.append(m_sentence_word).append(is_alone ? u" " : u"%w%c");
             m_sentence_word.clear();
             m_sentence_word_width = 0;
             m_prev_lines = all_lines;

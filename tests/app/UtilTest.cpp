@@ -122,6 +122,9 @@ TEST(UtilGame, EnglishWrap) {
         {u"Look out!%w%cIt comes from the north.%F", u"Look out! %w%cIt comes from the north.%w%F"},
         {u"<color=red>Hi</color> 100%", u"<color=red>Hi</color> 100%  "},
         {u"%is broken", u"%is broken  "},
+        // A sentence of one word stays when the next one begins a page
+        {u"Grandmother took a lantern with her to sea? Really... Yes, and I row the boat...",
+         u"Grandmother took a lantern %rwith her to sea? %w%cReally... Yes, and I row the %rboat..."},
         // Three lines a page, and a span that a page break cuts
         {u"Take %is:1f this old lamp that my grandmother carried through the whole cave when she was young%ie.",
          u"Take %is:1f this old lamp %rthat my grandmother carried %rthrough the whole cave when %ie%w%c"
