@@ -19,7 +19,7 @@ namespace {
 constexpr int MES_LIMIT_LINE = 3;
 constexpr float SCALE_MAP = 0.005f, SCALE_BTL = 1.5f;
 constexpr float TAP_FLASH_TIME = 2;
-constexpr std::u16string_view LINE_BREAK = u"%r";
+constexpr std::u16string_view LINE_BREAK = u"%r", TAP_WAIT = u"%w";
 
 /// Closes every tag before a line break and opens it again behind it.
 std::u16string ConvertRichTag(const std::u16string& _mes) {
@@ -64,7 +64,10 @@ void HukidashiManager::ResisterInList(HukidashiLine _line) {
     _line.m_name = Util_Game::ConvCharaName(_line.m_name);
     _line.m_mes = Util_Game::ConvCharaName(ConvertRichTag(_line.m_mes));
     if (LocaleManager::m_now_language == eLocaleLanguage::EN) {
+        const bool waits = _line.m_mes.ends_with(TAP_WAIT);
         _line.m_mes = Util_Game::LFConv_EN(Util_Game::LF_CONV_EN_TYPE_0, _line.m_mes, balloon.GetMessage());
+        // The word wrap drops the last wait, and nobody could read the last page.
+        if (waits && !_line.m_mes.ends_with(TAP_WAIT)) _line.m_mes += TAP_WAIT;
     }
 
     m_list_resistering = m_now_analyzing = true;

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "gamedata/Compiler.h"
+
 using testing::ElementsAre;
 using testing::ElementsAreArray;
 using testing::HasSubstr;
@@ -108,6 +110,20 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
             << line;
         EXPECT_TRUE(made.Files.empty());
     }
+}
+
+TEST(CompileScripts, MissesAScriptThatAnotherOneStarts) {
+    Compilation work;
+    work.Read("scripts", {{"data/scripts/common.txt", "common.txt", "const FLG 5"},
+                          {"data/scripts/a.txt", "a.txt", R"(file ev_a
+event A
+  EV_START_EVENT "" "A" FLG
+  EV_START_EVENT "ev_b" "B" 0
+  EV_CHANGE_EVENT "" "B" 0
+)"},
+                          {"data/scripts/b.txt", "b.txt", "file ev_b\nevent B\nEV_FINISH"}});
+    std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
+    EXPECT_THAT(work.Errors(), ElementsAre("data/scripts/a.txt:5: there is no script B"));
 }
 
 }  // namespace

@@ -13,15 +13,26 @@ event talk
   EV_TALK 3 1 "長老"/"Elder" "よく来た、<color=#C4432E>旅の者</color>よ。%r森の道は暗い。%rあかりを持って行け。%w%c火の湖は、その先じゃ。%w"/"Welcome, <color=#C4432E>traveller</color>. The path through the wood is dark. Take a light with you. The lake of embers lies behind it.%w"
   EV_FINISH
 )");
-    for (const eLocaleLanguage language : {eLocaleLanguage::JP, eLocaleLanguage::EN}) {
+    struct Case {
+        eLocaleLanguage Language;
+        std::vector<std::string> Pages;
+    };
+    for (const auto& [language, pages] : std::initializer_list<Case>{
+             {eLocaleLanguage::JP,
+              {"よく来た、<color=#C4432E>旅の者</color>よ。\n森の道は暗い。\nあかりを持って行け。",
+               "火の湖は、その先じゃ。"}},
+             {eLocaleLanguage::EN,
+              {"Welcome, <color=#C4432E>traveller</color>. The \npath through the wood is \ndark. ",
+               "Take a light with you.", "The lake of embers lies \nbehind it."}}}) {
         LocaleManager::m_now_language = language;
         Events.SetEventer(u"ev", u"talk");
-        ASSERT_TRUE(Until([&] { return IsWaiting(); }));
-        Save(language == eLocaleLanguage::EN ? "talk_en" : "talk_jp");
-        Tap();
-        ASSERT_TRUE(Until([&] { return IsWaiting(); }));
-        Save(language == eLocaleLanguage::EN ? "talk_en_2" : "talk_jp_2");
-        Tap();
+        for (const std::string& page : pages) {
+            ASSERT_TRUE(Until([&] { return IsWaiting(); }));
+            const std::string shown = Utf8(Object::FindFirst<HukidashiController>()->GetMessage().Get());
+            EXPECT_THAT(shown, testing::EndsWith(page));
+            Save("talk" + std::to_string(static_cast<int>(language)) + "_" + page.substr(0, 4));
+            Tap();
+        }
         ASSERT_TRUE(Until([&] { return !HukidashiManager::Instance()->m_list_resistering; }));
         EXPECT_EQ(Events.GetPlayingCnt(), 0);
     }

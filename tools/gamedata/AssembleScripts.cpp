@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr size_t ANSWERS_MAX = 5;  // buttons of the choice window
-constexpr std::string_view ANSWER = "choice";
+constexpr size_t ANSWERS_MAX = 5;                                   // buttons of the choice window
+constexpr std::string_view ANSWER = "choice", STARTED = "eventer";  // operands
 constexpr double FLAG_MAX = 1439;
 constexpr int LIST_END = -1;
 
@@ -90,7 +90,8 @@ private:
             return words[0].Text;
         };
         if (name == "file") {
-            m_writer.emplace(one());
+            m_result.Name = one();
+            m_writer.emplace(m_result.Name);
         } else if (name == "const") {
             if (words.size() != 2) Fail("const takes a name and a number");
             m_result.Constants[words[0].Text] = Number(words[1]);
@@ -113,6 +114,7 @@ private:
         Try([&] { EndScript(); });
         if (!m_writer) Fail("an event needs a file line before it");
         m_script = {.Name = name, .Blocks = {}, .Code = {}};
+        m_result.Scripts.push_back(name);
         m_blocks.clear();
         m_uses.clear();
         m_columns.clear();
@@ -157,6 +159,7 @@ private:
             Fail(name + " has the wrong number of operands");
         }
         CheckList(*opcode, group ? given / group : given);
+        NoteStart(*opcode, words);
 
         m_script.Put(opcode->Number, BytesOf(eOperand::Short));
         auto word = words.begin();
@@ -186,6 +189,13 @@ private:
         const bool jumps_away = opcode->Number == EV_JUMP && Number(words[1]) == 0;
         m_can_run_on = !jumps_away && opcode->Rest != eRest::End && opcode->Number != EV_BACK_BLOCK &&
                        opcode->Number != EV_SELECT_LIST_WAIT && opcode->Number != EV_SELECT_LIST_BACK;
+    }
+
+    void NoteStart(const Opcode& opcode, const std::vector<ScriptWord>& words) {
+        for (size_t i = 1; i < opcode.Operands.size(); ++i) {
+            if (opcode.Operands[i].Name == STARTED)
+                m_result.Starts.push_back({words[i - 1].Text, words[i].Text, m_line});
+        }
     }
 
     void CheckList(const Opcode& opcode, size_t entries) {

@@ -13,10 +13,19 @@ struct ScriptMistake {
     std::string Text;
 };
 
+/// A script that another one starts.
+struct ScriptStart {
+    std::string File, Script;  ///< an empty file is that of the one that starts it
+    int Line;
+};
+
 struct AssembledScripts {
     std::map<std::string, std::vector<uint8_t>> Files;  ///< by their names in "Bin/"; none after a mistake
     std::vector<ScriptMistake> Mistakes;
-    ScriptConstants Constants;  ///< the given ones and those of this source
+    ScriptConstants Constants;         ///< the given ones and those of this source
+    std::string Name;                  ///< of the event file
+    std::vector<std::string> Scripts;  ///< in it
+    std::vector<ScriptStart> Starts;   ///< whoever has all files checks that they exist
 };
 
 /// Turns the source of an event file into that file and its string files. One statement a line:

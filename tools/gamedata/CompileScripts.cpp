@@ -1,3 +1,5 @@
+#include <set>
+
 #include "gamedata/AssembleScripts.h"
 #include "gamedata/Compiler.h"
 
@@ -18,11 +20,19 @@ void CompileScripts(Compilation& compilation) {
     for (const SourceFile& file : files) {
         if (file.Name == COMMON) constants = Assemble(compilation, file, {}).Constants;
     }
+    std::vector<std::pair<const SourceFile*, AssembledScripts>> all;
+    std::set<std::pair<std::string, std::string>> known;
     for (const SourceFile& file : files) {
         if (file.Name == COMMON) continue;
-        for (auto& [name, bytes] : Assemble(compilation, file, constants).Files) {
-            compilation.Write("Bin/" + name, std::move(bytes));
+        const AssembledScripts& made = all.emplace_back(&file, Assemble(compilation, file, constants)).second;
+        for (const std::string& script : made.Scripts) known.emplace(made.Name, script);
+    }
+    for (auto& [file, made] : all) {
+        for (const ScriptStart& start : made.Starts) {
+            if (known.contains({start.File.empty() ? made.Name : start.File, start.Script})) continue;
+            compilation.Error(*file, start.Line, "there is no script " + start.Script);
         }
+        for (auto& [name, bytes] : made.Files) compilation.Write("Bin/" + name, std::move(bytes));
     }
 }
 
