@@ -1,0 +1,3 @@
+#include "app/dummy_sprite.h"
+
+COMPONENT(dummy_sprite)
