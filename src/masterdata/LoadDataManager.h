@@ -548,12 +548,11 @@ public:
     bool Skl_Eff_IsMissShot(int _id, int _eff_p) const;
     float Skl_Eff_GetDelay(int _id, int _eff_p) const;  ///< seconds
     bool Skl_IsProcBlackOut(int _id, int _use_cnt) const;
-    // These three ask for conditions and stand with the battle rules.
+    // These two ask for conditions and stand with the battle rules.
     bool Skl_IsPent(int _id, Chr_Root& _user, Chr_Root& _tgt, int _psv_chr_p, int _psv_slot_p, BattleRules& _btl,
                     bool _user_aly, int _user_p) const;
     int Skl_IsDerive(int _id, Chr_Root& _chr, int _psv_chr_p, int _psv_slot_p, BattleRules& _btl, bool _user_aly,
                      int _user_p, int _derive_cnt) const;
-    void Skl_DeriveAfter(int _id, BattleRules& _btl, Chr_Root& _chr) const;
 
     // Passive skills
 
