@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "app/ConstantName.h"
+#include "app/LocaleFontNames.h"
 #include "app/UserCacheManager.h"
 #include "app/Util.h"
 #include "event/EventManager.h"
@@ -10,12 +11,6 @@
 #include "savedata/SaveDataManager.h"
 
 using namespace MasterSchemas;
-
-namespace {
-
-constexpr Color WARNING_COLOR = {1, 23 / 255.f, 53 / 255.f, 1};
-
-}  // namespace
 
 void LoadDataManager::FillBoxes(const MasterTable& table) {
     m_gacha_list.clear();
@@ -100,7 +95,8 @@ bool LoadDataManager::Esc_IsCanUse() const {
 std::u16string LoadDataManager::Esc_GetText() const {
     for (int p = At(ESC_WARN["flag"]).Length() - 1; p >= 0; --p) {
         if (CheckFlg(Int(p, ESC_WARN["flag"]))) {
-            return u"\n" + Util::ConvColorText(Text(p, ESC_WARN["text"]), WARNING_COLOR);
+            return u"\n" + Util::ConvColorText(Text(p, ESC_WARN["text"]), LocaleFontNames::GetLocaleFont_Color(
+                                                                              LocaleFontNames::UTIL_COLOR_RED_ID));
         }
     }
     return u"";
