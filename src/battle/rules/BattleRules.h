@@ -214,6 +214,7 @@ public:
                             eAct _act);
     /// With the target that the automatic mode chose.
     void Calc_SetChrAct_Atk(Chr_Root& _user, int _skl_id, int _skl_grp, eAct _act);
+    /// Protects until the combatant's next `Calc_Initialize`: a guard that the player commands is set after that call.
     void Calc_SetChrAct_Guard(Chr_Root& _user);
     void Calc_SetChrAct_Auto(Chr_Root& _user);
     /// Prepares the actor's action when it gets its turn.
