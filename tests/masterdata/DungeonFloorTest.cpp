@@ -51,6 +51,8 @@ TEST_F(DungeonFloorTest, LootDependsOnTheFloor) {
 TEST_F(DungeonFloorTest, WhatThePartyHasDoesNotComeAgain) {
     constexpr int ARMOUR = LoadDataManager::ROGUE_ITEM_TYPE_ARMR, PASSIVES = LoadDataManager::ROGUE_ITEM_TYPE_SKL,
                   ALLIES = LoadDataManager::ROGUE_ITEM_TYPE_ALY;
+    Tables.Table("FLOOR.armour").Resize(2);
+    for (const int row : {0, 1}) Set("FLOOR.armour", row, {{"id", row + 1}, {"rate", 3 - 2 * row}});
     EXPECT_THAT(Weights(1, ARMOUR, true), ElementsAre(3000, 1000));
     Save.Item_Add(eItem_Type::Armr, 101, 1);
     EXPECT_THAT(Weights(1, ARMOUR, true), ElementsAre(1000));

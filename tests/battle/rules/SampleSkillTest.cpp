@@ -1,0 +1,116 @@
+#include "battle/rules/AutoBattle.h"
+#include "battle/rules/eSkl_Range_Ext.h"
+#include "masterdata/MasterFixture.h"
+#include "savedata/SaveColumns.h"
+
+namespace {
+
+/// Every chance comes true.
+class Luck : public RandomSource {
+public:
+    Luck() : m_before(Random::Replace(this)) {}
+    ~Luck() override { Random::Replace(m_before); }
+    int Int(int a, int) override { return a; }
+    float Float(float a, float) override { return a; }
+
+private:
+    RandomSource* m_before;
+};
+
+class SampleSkillTest : public SampleGame {
+protected:
+    using eBuf = Util_Game::eBuf;
+
+    /// Everyone is hurt and carries something that a skill may want: an ally lies on the ground.
+    void Begin(TestBattle& btl) {
+        btl.CalcTgt_Initialize();
+        btl.Aly_Create(std::vector{0, 1, 2, 3});
+        btl.Eny_Create({0, 0, 0, -1, -1});
+        for (const bool is_aly : {true, false}) {
+            for (const auto& chr : btl.GetSide(is_aly)) {
+                chr->m_hp = chr->Sts_HP_GetMax() / 3;
+                chr->SetTurnCnt(3);
+                chr->Sts_Acter_Proc_Counter_Set(50);
+                if (is_aly && chr->m_chr_p == 0) continue;  // the user is fit for it
+                for (const eBuf e : {eBuf::Buf_Spd, eBuf::Debuf_Def, eBuf::Bad_Poison, eBuf::Bad_Bomb}) {
+                    chr->Buf_Add(btl, e, 4, 100, false, nullptr, false, 0);
+                }
+                if (is_aly) chr->Buf_Add(btl, eBuf::Bad_Sleep, 4, 100, false, nullptr, false, 0);
+            }
+        }
+        btl.GetChr(true, 3).m_hp = 0;
+        btl.GetChr(true, 3).m_is_alive = false;
+    }
+
+    static std::vector<int> State(TestBattle& btl) {
+        const std::vector<eBtl_ActView> labels = btl.Labels();
+        // The staging moves the counters that a label tells of.
+        std::vector<int> state = {static_cast<int>(btl.m_psv_flg_list.size()),
+                                  static_cast<int>(std::ranges::count(labels, eBtl_ActView::Act_Counter))};
+        for (const bool is_aly : {true, false}) {
+            for (const auto& chr : btl.GetSide(is_aly)) {
+                state.insert(state.end(), {chr->m_hp, chr->Sts_SP_Get(), chr->GetTurnCnt(), chr->CanReact(),
+                                           static_cast<int>(chr->Sts_Acter_Proc_Counter_Get())});
+                for (const auto& group : chr->Buf_Get()) {
+                    for (const Chr_Root::sBuf& buf : group) state.insert(state.end(), {int(buf.m_type), buf.m_turn});
+                }
+            }
+        }
+        return state;
+    }
+};
+
+TEST_F(SampleSkillTest, EverySkillDoesSomething) {
+    for (int id = 0; id < 4; ++id) Save.Chr_SetEntry(id, false);
+    Set("ENEMY", 0, {{"dodge", 0}, {"HP", 2000}});
+    const Luck luck;
+    for (int skill = 0; skill < Tables.Skl_GetLength(); ++skill) {
+        TestBattle btl;
+        Begin(btl);
+        btl.m_turn_views.clear();
+        const std::vector<int> before = State(btl);
+        const eSkl_Range range = Tables.Skl_GetRange(skill);
+        const bool for_dead = Tables.Skl_IsTgtDeadOnly(skill);
+        const int target = for_dead ? 3 : range == eSkl_Range::Self ? 0 : 1;
+        Chr_Root& user = btl.GetChr(true, 0);
+        btl.Calc_SetChrAct_Atk(user, skill, -1, false, !eSkl_Range_Ext::IsTgtEny(range), target, eBtl_Act::Attack);
+        btl.CalcTgt_Skl_Reset(true, 0);
+        bool skip_calc = false;
+        btl.Calc_Act_Attack(user, skip_calc);
+        EXPECT_NE(State(btl), before) << "skill " << skill;
+    }
+}
+
+TEST_F(SampleSkillTest, EveryPassiveSkillFiresInSomeBattle) {
+    constexpr int LEVEL = 5, BATTLES_MAX = 300, ACT_GUARD = 1, FLG_LORD_BEATEN = 501;
+    for (int id = 0; id < 4; ++id) {
+        Save.Chr_SetEntry(id, false);
+        Save.m_chr_sh[id][CHR_SH_LV] = LEVEL;
+        Set("CHARA_STATUS", id, {{"split", 50}});  // resists half of what is harmful
+    }
+    Save.Item_Add(eItem_Type::Matl, 602, 1);  // teaches to raise the fallen
+    Tables.ChrSkl_UpdLearn();
+    Events.ms_EV_EF_ON(FLG_LORD_BEATEN);
+    std::vector<int> silent;
+    const int encounters = Tables.Encnt_Tbl_GetLength();
+    for (int passive = 0; passive < Tables.Psv_GetLength(); ++passive) {
+        for (const int armour : {0, 1}) Set("ARMOR", armour, {{"passive", passive}});
+        bool has_fired = false;
+        for (int battle = 0; battle < BATTLES_MAX && !has_fired; ++battle) {
+            std::array<int, BattleRules::ENY_MAX> enemies;
+            for (int p = 0; p < BattleRules::ENY_MAX; ++p) {
+                enemies[p] = Tables.Encnt_Tbl_GetEnyID(encounters - 1 - battle % encounters, p);
+            }
+            AutoBattle btl;
+            btl.Aly_Create(std::vector{0, 1, 2, 3});
+            btl.Eny_Create(enemies);
+            btl.GetChr(true, 0).SetActFix(ACT_GUARD, 0);  // nobody guards by himself
+            Play(btl, static_cast<uint64_t>(battle));
+            for (const auto& chr : btl.GetSide(true)) has_fired |= chr->Psv_GetCnt(0) > 0;
+        }
+        if (!has_fired) silent.push_back(passive);
+    }
+    EXPECT_THAT(silent, testing::IsEmpty());
+}
+
+}  // namespace
