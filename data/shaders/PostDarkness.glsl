@@ -5,7 +5,7 @@ uniform float _LightRange_1, _LightRange_2, _LightRange_3, _LightRange_4, _Light
 uniform float _COUNT_LIGHT_1, _COUNT_LIGHT_2, _COUNT_LIGHT_3, _COUNT_LIGHT_4, _COUNT_LIGHT_5;
 
 const float CLEAR = 0.45;  // the share of the range that is wholly lit
-const vec3 NIGHT = vec3(0.07, 0.08, 0.13);
+const vec3 NIGHT = vec3(0.10, 0.11, 0.18);
 
 float Lit(vec4 place, float range) {
     float pixels = max(range * _PixelsPerUnit, 0.001);

@@ -5,6 +5,8 @@
 #include "app/Pending.h"
 #include "app/UserSceneManager.h"
 #include "app/Util_Game.h"
+#include "effects/FadeManager.h"
+#include "effects/SpriteEffectManager.h"
 #include "event/EventManager.h"
 #include "event/HukidashiManager.h"
 #include "masterdata/LoadDataManager.h"
@@ -48,11 +50,11 @@ void BaseScene::RequestChangeTitleScene(TaskFactory _func, int _cnt, eEffectCtrl
 }
 
 Task BaseScene::ChangeTitleScene() {
-    Pending::FadeManager().FadeOut(BLACK_TIME, nullptr, Color{0, 0, 0, 1}, 0, 1);
+    FadeManager::Instance()->FadeOut(BLACK_TIME, nullptr, Color{0, 0, 0, 1});
     AudioManager::Instance()->BGM_Stop();
     Pending::MapScene_Light_Destroy();
     HukidashiManager::Instance()->RemoveForciblyAll();
-    Pending::SpriteEffectManager_DataClear(m_eff_ctrl);
+    SpriteEffectManager::Instance()->DataClear(m_eff_ctrl);
     Pending::CharacterManager_AllDestroyRootObject();
     LoadDataManager::Instance()->Release();
     LoadingManager::CountStep();

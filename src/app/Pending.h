@@ -6,16 +6,12 @@
 #include <string>
 #include <vector>
 
-#include "effects/EffectEnums.h"
 #include "platform/object/Object.h"
+#include "platform/tilemap/TileMapData.h"
 
-class PostEffectLight;
 class RawImage;
-class Template;
 class Texture;
 class TileSet;
-struct TileMapData;
-struct sWind;
 enum class eItem_Type : int;
 
 /// What the code already asks of parts of the game that do not stand yet, under their real names.
@@ -38,6 +34,7 @@ inline void CharacterManager_ShowRiderGraphic() {}      // m_main_ctrl->Anim_Set
 inline Object* (*CharacterManager_NPC_GetTransform)(int) = [](int) -> Object* { return nullptr; };
 /// MainPlayer_GetTransform for 0, SubPlayer_GetTransform(place - 1) for the others
 inline Object* (*CharacterManager_PartyTransform)(int) = [](int) -> Object* { return nullptr; };
+inline Object* (*CharacterManager_MainPlayer_GetHand)() = []() -> Object* { return nullptr; };
 
 // MoveCamera: what the field camera sees; none without one
 inline std::optional<Rect> MoveCamera_GetCameraRect;
@@ -53,15 +50,11 @@ inline void MapScene_UI_ShowProc() {}
 inline bool MapScene_m_backkey_repeat_cancel = false;
 inline void MapScene_ShowTags() {}  // Tag_Register(the current map row, false, true, true), then Tag_Proc
 
-// SpriteEffectManager: effects of the group Map
-/// A new instance below "Map/EffectData" that waits to be played; it follows the camera when the wind blows everywhere.
-inline int SpriteEffectManager_CreateWind(const Template&, const sWind&) { return -1; }
-inline void SpriteEffectManager_PlayOrResume(int, bool) {}  // Play_Waiting at the first time, then PauseOff
-inline void SpriteEffectManager_PauseOn(int) {}
-inline void SpriteEffectManager_SetAlpha(int, float) {}
-inline void SpriteEffectManager_DataClear(eEffectCtrl) {}
-
 // FieldTileMap
+/// What stands at a point of the world, with or without the areas that are always passable
+inline TileColl (*FieldTileMap_GetAutotileCollisionAtPosition)(Vec2, bool) = [](Vec2, bool) {
+    return TileColl::Passable;
+};
 constexpr int STEP_KAIGAN = 8;
 inline int FieldTileMap_GetLeaderStep() { return 4; }  // the height of the ground below the leader
 
@@ -71,25 +64,19 @@ inline std::shared_ptr<TileMapData> AutoMappingController_Create(int /*_floor_id
 }
 inline std::shared_ptr<TileSet> AutoMappingController_GetTileSet(int /*_tile_id*/) { return nullptr; }
 
-// PostEffectLight
-inline void PostEffectLight_Shadow_Add(PostEffectLight&, Object& /*_root*/) {}
-inline void PostEffectLight_Shadow_SetEnable(PostEffectLight&, Object& /*_root*/, bool /*_enable*/) {}
-
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false
 
 // ItemUIDataView: the icon of an item, as the menus show it
 inline void ItemUIDataView_SetIcon(RawImage&, int, eItem_Type) {}
 
-// FadeManager
-struct FadeManager {
-    void SetColor(const Color&) {}
-    void FadeIn(float, std::function<void()>, std::optional<Color>, float, float) {}
-    void FadeOut(float, std::function<void()>, std::optional<Color>, float, float) {}
-};
-
 // BattleScene
 inline bool BattleScene_IsOpen = false;
+inline void (*BattleScene_ViewCtrl_Num_Proc)(int) = [](int) {};
+inline void (*BattleScene_ViewCtrl_Eff_Play)(int) = [](int) {};
+inline void (*BattleScene_Shake_Proc)(int) = [](int) {};
+constexpr int PINCHI_OFF = 4;  // of BattleScene::ePinchi_Tgt
+inline void (*BattleScene_Pinchi_RequestProc)(int, int, Vec3) = [](int, int, Vec3) {};
 inline void BattleScene_EvtKeep_Register() {}  // (0, -1, true, 0, -1): a turn for the next line of the talk
 struct Speaker {
     int ID = 0;  // of the balloon: the ally's slot, or 100 and the enemy's

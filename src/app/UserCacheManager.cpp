@@ -7,6 +7,7 @@
 #include "app/Pending.h"
 #include "app/Util_Game.h"
 #include "battle/rules/eBuf_Ext.h"
+#include "effects/PostEffectLight.h"
 #include "field/map/MapDataObject.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
@@ -66,11 +67,11 @@ void UserCacheManager::SetEncntTbl(int _list_p, int _tbl_p, bool _rogue_boss) {
 }
 
 void UserCacheManager::Light_ShadowRegister(Object& _root) {
-    if (m_light_enable && m_light_post) Pending::PostEffectLight_Shadow_Add(*m_light_post, _root);
+    if (m_light_enable && m_light_post) m_light_post->Shadow_Add(_root);
 }
 
 void UserCacheManager::Light_SetShadowEnable(Object& _root, bool _enable) {
-    if (m_light_enable && m_light_post) Pending::PostEffectLight_Shadow_SetEnable(*m_light_post, _root, _enable);
+    if (m_light_enable && m_light_post) m_light_post->Shadow_SetEnable(_root, _enable);
 }
 
 void UserCacheManager::AllRelease() {

@@ -4,6 +4,7 @@
 #include "app/Util.h"
 #include "app/Util_Game.h"
 #include "app/eColorList.h"
+#include "effects/FadeManager.h"
 #include "event/EventManager.h"
 #include "event/EventNames.h"
 #include "event/MessageOptions.h"
@@ -160,23 +161,22 @@ EventManager::eAfter EventManager::Telop_EvtProc(int _evt, const Operands& _op) 
 
 EventManager::eAfter EventManager::Fade_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    Pending::FadeManager fade;
+    if (_evt == EV_FAD_SET_B_TIME) m_fad_b_time = _op.Float(0);
+    FadeManager* fade = FadeManager::Instance();
+    if (!fade) return eAfter::Done;
     const bool has_range = _evt == EV_FAD_IN_2 || _evt == EV_FAD_OUT_2;
     const float min = has_range ? _op.Float(1) : 0, max = has_range ? _op.Float(2) : 1;
     switch (_evt) {
         case EV_FAD_COLOR:
-            fade.SetColor(eColorListExtension::GetColor(static_cast<Util::eColorList>(_op.Int(0))));
+            fade->SetColor(eColorListExtension::GetColor(static_cast<Util::eColorList>(_op.Int(0))));
             break;
         case EV_FAD_IN:
         case EV_FAD_IN_2:
-            fade.FadeIn(_op.Float(0), {}, {}, min, max);
+            fade->FadeIn(_op.Float(0), {}, {}, min, max);
             break;
         case EV_FAD_OUT:
         case EV_FAD_OUT_2:
-            fade.FadeOut(_op.Float(0), {}, {}, min, max);
-            break;
-        case EV_FAD_SET_B_TIME:
-            m_fad_b_time = _op.Float(0);
+            fade->FadeOut(_op.Float(0), {}, {}, min, max);
             break;
         default:
             break;

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "app/Pending.h"
 #include "masterdata/LoadDataAsset.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterSchemas.h"
@@ -37,8 +36,8 @@ bool LoadDataManager::Wind_Loading(int _ctrl_p) {
     sWind* zone = Wind_Find(_ctrl_p);
     if (!zone || Int(zone->m_id, WIND["effect"]) < 0) return true;
     // Without its effect the wind blows all the same.
-    if (const auto effect = m_wind_load.Result())
-        zone->m_eff_p = Pending::SpriteEffectManager_CreateWind(*effect, *zone);
+    const auto effect = m_wind_load.Result();
+    if (effect && WindView::Now) zone->m_eff_p = WindView::Now->Create(Int(zone->m_id, WIND["effect"]), *effect, *zone);
     m_wind_load = {};
     return true;
 }
@@ -49,13 +48,13 @@ void LoadDataManager::Wind_SetEnable(bool _enable, int _ctrl_p) {
     zone->m_enable = _enable;
     if (zone->m_eff_p < 0) return;
     if (!_enable) {
-        if (!zone->m_eff_first) Pending::SpriteEffectManager_PauseOn(zone->m_eff_p);
+        if (!zone->m_eff_first) WindView::Now->Pause(zone->m_eff_p);
         return;
     }
-    Pending::SpriteEffectManager_PlayOrResume(zone->m_eff_p, zone->m_eff_first);
+    WindView::Now->Play(zone->m_eff_p, zone->m_eff_first);
     zone->m_eff_first = false;
     if (const Curve* curve = Wind_GetKind(zone->m_id).Curves[static_cast<size_t>(zone->m_cycle_cnt)]) {
-        Pending::SpriteEffectManager_SetAlpha(zone->m_eff_p, curve->At(0));
+        WindView::Now->SetAlpha(zone->m_eff_p, curve->At(0));
     }
 }
 
@@ -79,7 +78,7 @@ Vec2 LoadDataManager::Wind_Proc(const Rect& _player_rect) {
         if (!zone.m_enable) continue;
         float alpha = -1;
         push += zone.Step(Wind_GetKind(zone.m_id), _player_rect, Clock::Delta(), m_so->m_wind_corr, alpha);
-        if (alpha >= 0 && zone.m_eff_p >= 0) Pending::SpriteEffectManager_SetAlpha(zone.m_eff_p, alpha);
+        if (alpha >= 0 && zone.m_eff_p >= 0) WindView::Now->SetAlpha(zone.m_eff_p, alpha);
     }
     return push;
 }

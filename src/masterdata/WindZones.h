@@ -6,6 +6,7 @@
 #include "platform/object/Curve.h"
 #include "platform/object/Types.h"
 
+class Template;
 enum class eWind_Dir : int;
 
 /// A kind of wind: where it pushes, and how its strength changes in up to three cycles.
@@ -31,4 +32,16 @@ struct sWind {
     /// Moves the cycle on and answers the push for somebody in this rectangle; `alpha` becomes the present strength.
     /// Leaves it as it is where there is no push.
     Vec2 Step(const WindKind& kind, const Rect& player, float seconds, float strength, float& alpha);
+};
+
+/// Shows the wind of the zones. The tables know no effects, so the effects come to them. Handles are theirs.
+class WindView {
+public:
+    virtual ~WindView() = default;
+    /// Waits to be played. `row` is that of the effect table.
+    virtual int Create(int row, const Template& effect, const sWind& zone) = 0;
+    virtual void Play(int handle, bool first) = 0;
+    virtual void Pause(int handle) = 0;
+    virtual void SetAlpha(int handle, float alpha) = 0;
+    static inline WindView* Now = nullptr;  ///< none where nothing is shown
 };

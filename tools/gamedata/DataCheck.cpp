@@ -8,6 +8,7 @@
 #include "platform/asset/Settings.h"
 #include "platform/asset/Template.h"
 #include "platform/device/Log.h"
+#include "platform/draw/Shader.h"
 #include "platform/draw/Sprite.h"
 #include "platform/object/World.h"
 #include "platform/sound/Clip.h"
@@ -25,12 +26,14 @@ DataCheck::DataCheck(const SourceTree& source, const std::filesystem::path& buil
     for (const std::string& label : source.FoldersIn("groups")) Assets::Mount(source.On("groups/" + label), label);
     Project::Read();
     SDL_LogSetAllPriority(SDL_LOG_PRIORITY_CRITICAL);  // the caller shows them
+    Shader::AddAll();
 }
 
 DataCheck::~DataCheck() {
     World::End();
     Assets::Close();
     Project::Clear();
+    Shader::Clear();
     SDL_LogResetPriorities();
 }
 

@@ -155,7 +155,7 @@ Shader::Program Describe(uint32_t program) {
 
 const Shader* Shader::Add(std::string_view name, std::string_view paint) {
     if (const Shader* known = Find(name)) return known;
-    if (!Screen::Context()) return nullptr;
+    if (!Screen::Context()) return All().emplace_back(new Shader(name, {}, {})).get();
     std::string complaint;
     const uint32_t one = Link(ONE_PICTURE, paint, complaint), many = Link(MANY_PICTURES, paint, complaint);
     if (complaint.empty()) return All().emplace_back(new Shader(name, Describe(one), Describe(many))).get();

@@ -17,6 +17,7 @@
 class Shader {
 public:
     /// Compiles it at once. Answers none, and writes a log line, when the device refuses it.
+    /// Without a device only the name is known, which is enough for materials.
     static const Shader* Add(std::string_view name, std::string_view paint);
     /// Every file of "shaders/". Program calls it once the screen is open and the data is mounted.
     static bool AddAll();

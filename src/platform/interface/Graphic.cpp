@@ -37,5 +37,5 @@ const Mesh& Graphic::Shape() {
 void Graphic::Draw(DrawBatch& batch, float alpha) {
     const Mesh& shape = Shape();
     if (shape.Empty() || m_color.a <= 0) return;
-    batch.Add(shape, Owner().Place.ToWorld(), m_color.WithAlpha(m_color.a * alpha), MainTexture(), m_material.Get());
+    batch.Add(shape, Owner().Place.ToWorld(), m_color.WithAlpha(m_color.a * alpha), MainTexture(), GetMaterial().Get());
 }

@@ -12,8 +12,9 @@ class Graphic : public Component {
 public:
     void SetColor(Color color) { m_color = color; }
     Color GetColor() const { return m_color; }
-    void SetMaterial(Ref<Material> material) { m_material = material; }
-    Ref<Material> GetMaterial() const { return m_material; }
+    void SetMaterial(Ref<Material> material) { m_shared = material; }
+    /// The authored one while no other is set; none for the default.
+    Ref<Material> GetMaterial() const { return m_shared ? m_shared : Ref<Material>(m_material.get()); }
     bool TakesPointer = true;
     UIRect& Place() const { return Owner().GetOrAdd<UIRect>(); }
     /// The mesh is built anew before the next drawing.
@@ -25,6 +26,7 @@ public:
     /// What is drawn, up to date.
     const Mesh& Shape();
     FIELDS(m_color, TakesPointer)
+    OPTIONAL(m_material)
 
 protected:
     /// Into an empty mesh, in the rectangle's own space. Only runs when marked dirty. Vertex colours multiply with
@@ -36,6 +38,7 @@ private:
     Mesh m_mesh;
     Color m_color;
     bool m_dirty = true;
-    Vec2 m_pivot;  // that the mesh was built around
-    Ref<Material> m_material;
+    Vec2 m_pivot;                          // that the mesh was built around
+    std::shared_ptr<Material> m_material;  // authored
+    Ref<Material> m_shared;
 };

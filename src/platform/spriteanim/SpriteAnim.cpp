@@ -77,6 +77,7 @@ std::shared_ptr<SpriteAnim> ReadSpriteAnim(const AssetBytes& bytes, const std::s
         element.Source.Complain("an animation needs its sheet and the size of a cell");
         return nullptr;
     }
+    anim->Sheet->SetSmooth(false);
     anim->Pivot = element.Value("pivot", anim->Pivot);
     anim->Rate = element.Value("rate", anim->Rate);
     for (const XmlElement& child : element.Children) anim->Actions.push_back(ReadAction(child, anim->CellCount()));

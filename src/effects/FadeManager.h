@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "app/SingletonBehaviour.h"
+#include "effects/FadeManagerObject.h"
+#include "effects/FadeSettingInterface.h"
+
+/// Covers the whole screen with a colour and clears it again. Coverage runs from 0, clear, to 1, covered.
+///
+/// One fade runs at a time. A second one in the same direction only adds its action to the first; one in the other
+/// direction takes over at the present coverage, and the actions of the first are dropped.
+/// The first step runs inside the call, so a fade of 0 seconds is over, with its actions, when the call returns.
+class FadeManager : public SingletonBehaviour<FadeManager> {
+public:
+    using Action = std::function<void()>;
+    /// From `_min` up to `_max`. Without a colour the last one stays.
+    void FadeOut(float _time, Action _action = nullptr, std::optional<Color> _color = std::nullopt, float _min = 0,
+                 float _max = 1);
+    /// From `_max` down to `_min`.
+    void FadeIn(float _time, Action _action = nullptr, std::optional<Color> _color = std::nullopt, float _min = 0,
+                float _max = 1);
+    void SetColor(Color _color);
+    bool IsFading() const { return m_out.Running || m_in.Running; }
+    float GetRange() const { return m_ctrl ? m_ctrl->GetRange() : m_range; }
+    // The coverage stays where it is, and no action runs.
+    void StopFadeOut() { m_out.Stop(); }
+    void StopFadeIn() { m_in.Stop(); }
+
+    bool m_skip_out = false, m_skip_in = false;  ///< calls in this direction do nothing
+
+protected:
+    void OnCreate() override;
+    void OnStart() override { Cover(0); }
+    void OnDestroy() override;
+
+private:
+    struct Direction {
+        const float Sign;  // of the change of coverage
+        TaskRef Running;
+        std::vector<Action> After;
+        void Stop();
+    };
+    void Begin(Direction& _way, Direction& _opposite, float _time, Action _action, std::optional<Color> _color,
+               float _from, float _to);
+    Task Fade_Async(Direction* _way, float _time, float _from, float _to);
+    void Cover(float _range);
+
+    std::shared_ptr<FadeManagerObject> m_so;
+    Ref<FadeSettingInterface> m_ctrl;
+    float m_range = 0;
+    Direction m_out{1, {}, {}}, m_in{-1, {}, {}};
+};

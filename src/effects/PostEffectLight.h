@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "platform/draw/Material.h"
+#include "platform/object/Component.h"
+#include "platform/object/Types.h"
+
+class SpriteRenderer;
+enum class eLight_Tracking : int;
+
+/// The lights of a dark map, up to five, and the shadows that characters cast away from them.
+///
+/// It works on the material that ShaderBinderManager hands out for darkness; a PostEffectUtil on the camera with the
+/// same material shows it. Add a map's lights first, then its characters.
+class PostEffectLight : public Component {
+public:
+    static constexpr size_t LIGHT_LENGTH = 5;
+
+    /// On a map cell, or at a distance of so many cells from what it follows. A sixth light is ignored.
+    void Light_Add(int _id, int _x, int _y, float _range, eLight_Tracking _tracking);
+    void Light_SetRange(int _id, float _range);
+    void Light_Reset() { m_lights.clear(); }
+    /// For lights whose leader or camera has gone: they stay where they were until then.
+    void Light_TrakingTargetBind();
+
+    /// A shadow for each light of now. Again when their number has changed.
+    void Shadow_Add(Object& _root);
+    void Shadow_SetEnable(const Object& _root, bool _enable);
+    void Shadow_SetHide(bool _hide);  ///< all of them
+    void Shadow_NullDestroy();        ///< forgets characters that are gone
+    void Shadow_AllDestroy();
+
+    void SetProcStop(bool _enable) { m_proc_stop = _enable; }
+
+protected:
+    void OnLateStep() override;
+    int LateOrder() const override { return 50; }
+
+private:
+    struct cLightData {
+        int m_id;
+        float m_range;
+        eLight_Tracking m_tracking_type;
+        Ref<Object> m_tracking_tgt;
+        Vec2 m_tracking_offset;  // from what it follows
+        Vec2 m_pos;              // in the world
+    };
+    struct cShadowData {
+        Ref<Object> m_root;
+        std::vector<Ref<SpriteRenderer>> m_sp{};  // one for each light
+        Vec2 m_prev_pos{};
+        bool m_enable = true, m_is_new = true;
+    };
+    bool MoveLights();
+    void WriteMaterial();
+    void UpdateShadows(bool _lights_moved);
+    void CastShadow(SpriteRenderer& _shadow, Vec2 _from, Vec2 _light) const;
+    std::vector<Ref<SpriteRenderer>> MakeShadows(Object& _root) const;
+
+    bool m_proc_stop = false, m_shadow_hide = false;
+    Ref<Material> m_mat;
+    std::vector<cLightData> m_lights;
+    std::vector<cShadowData> m_shadows;
+};

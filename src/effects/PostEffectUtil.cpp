@@ -1,0 +1,3 @@
+#include "effects/PostEffectUtil.h"
+
+COMPONENT(PostEffectUtil)

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "app/SingletonBehaviour.h"
+#include "effects/ShaderBinderID.h"
+#include "effects/ShaderBinderProperty.h"
+#include "platform/draw/Material.h"
+
+namespace ShaderBinder {
+
+/// Hands out the materials of the special effects. All who ask for the same shader share one material,
+/// so what one of them sets is seen by all; whoever needs values of its own asks for a copy.
+class ShaderBinderManager : public SingletonBehaviour<ShaderBinderManager> {
+public:
+    /// None when no such shader is bound. A copy is kept until it is cleared, also when its user is gone.
+    Ref<Material> GetMaterial(int _shader_id, bool _need_copy = false, Object* _user_obj = nullptr);
+    /// With `_use_skip_id` all but those of SKIP_IDS.
+    void AllMaterialDestroy(bool _use_skip_id);
+    /// Only the copies whose user or material is gone.
+    void MonitoringMaterialDestroy(bool _use_skip_id);
+
+protected:
+    void OnCreate() override;
+
+private:
+    struct cMat {
+        int m_shader_id;
+        bool m_origin;  // the shared one
+        Ref<Material> m_mat;
+        Ref<Object> m_user_obj;  // whom a copy was made for
+    };
+    static constexpr int SKIP_IDS[] = {ShaderBinderID::NoiseBlur_Vertical};
+    static bool MayDestroy(const cMat& _entry, bool _use_skip_id);
+    Ref<Material> GetOrigin(int _shader_id);
+
+    std::shared_ptr<ShaderBinderProperty> m_property;
+    std::vector<cMat> m_mat_list;
+};
+
+}  // namespace ShaderBinder

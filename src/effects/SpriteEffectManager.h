@@ -1,0 +1,127 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "app/SingletonBehaviour.h"
+#include "effects/EffectViewCtrl.h"
+#include "platform/object/Types.h"
+
+enum class eLayerType : int;
+
+/// Plays all sprite-animation effects of the game: in battle, on the map, on title and menus.
+///
+/// Creating one answers a handle, which is given to a later effect once this one is gone. An effect is unseen until
+/// Play_Waiting starts it. A call names the group that it is meant for and does nothing to an effect of another group;
+/// nor does one with a handle whose effect is gone. What it would have answered is then 0, none or false.
+class SpriteEffectManager : public SingletonBehaviour<SpriteEffectManager> {
+public:
+    using eCtrl = eEffectCtrl;
+    using eTraking = eEffectTraking;
+    using eUser = eEffectUser;
+    using Callback = std::function<void(int _handle)>;
+
+    /// From the downloadable groups, so the callback comes in a later frame: with the handle, or with -1 when there is
+    /// no such effect. Once the owner is gone nothing is created.
+    void ResCreate(Component& _owner, Callback _callback, eCtrl _ctrl, std::string_view _name, const EffectOptions&);
+    void ResCreate_Eny(Component& _owner, Callback _callback, eCtrl _ctrl, std::string_view _name,
+                       const EffectOptions&);
+    /// An object that already stands. -1, and the object goes, when it has no animation.
+    int Create(eCtrl _ctrl, Object& _obj, const EffectOptions& _options);
+    static std::string GetLoadPath(std::string_view _name) { return "Effects_" + std::string(_name); }
+    static std::string GetLoadPath_Eny(std::string_view _name) { return "Effects_Enemy_" + std::string(_name); }
+    static std::string GetLoadPath_Aly(std::string_view _name) { return "Effects_Player_battle_" + std::string(_name); }
+
+    // Start and end
+
+    void Play_Waiting(int _p, eCtrl _ctrl);
+    void Play_Waiting(eCtrl _ctrl);
+    void Play_Restart(int _p, eCtrl _ctrl);
+    void Play_UpdPosition(int _p, eCtrl _ctrl, Vec3 _pos);
+    /// Runs to its end unseen.
+    void RequestDestroy(int _p, eCtrl _ctrl);
+    /// True for one that is gone, so that nobody waits for it.
+    bool Play_EndCheck(int _p, eCtrl _ctrl) const;
+    bool EndWaitAtAction(int _p, eCtrl _ctrl, int _action) const;  ///< it still plays this action
+    void DataClear(int _p, eCtrl _ctrl);                           ///< at once
+    void DataClear(eCtrl _ctrl);
+
+    // The animation
+
+    void SetAction(int _p, eCtrl _ctrl, int _action);
+    /// `_after_restore` goes back to the present action and loop at the end, not to the speed.
+    void SetAction(int _p, eCtrl _ctrl, int _action, float _play_speed, bool _loop, bool _after_restore);
+    void SetPlaySpd(int _p, eCtrl _ctrl, float _speed);
+    void SetLoop(int _p, eCtrl _ctrl, bool _loop);
+    void SetAlpha(int _p, eCtrl _ctrl, float _alpha);
+    void SetAlpha(eCtrl _ctrl, float _alpha);
+    float GetAlpha(int _p, eCtrl _ctrl) const;
+    /// Moves its colours towards this one, by its alpha.
+    void ColorOn(int _p, eCtrl _ctrl, Color _color);
+    void ColorOn(eCtrl _ctrl, Color _color);
+    void ColorOff(int _p, eCtrl _ctrl);
+    void ColorOff(eCtrl _ctrl);
+    /// `_replay_skip` goes on later from where it stopped. Otherwise it begins anew.
+    void PauseOn(int _p, eCtrl _ctrl, bool _replay_skip);
+    void PauseOn(eCtrl _ctrl, bool _replay_skip);
+    void PauseOff(int _p, eCtrl _ctrl, bool _replay_skip);
+    void PauseOff(eCtrl _ctrl, bool _replay_skip);
+
+    // Place and drawing order
+
+    void SetPosition(int _p, eCtrl _ctrl, Vec3 _pos, bool _z_skip = false);
+    Vec3 GetPosition(int _p, eCtrl _ctrl) const;  ///< (0, 0, 1) without one
+    void ShiftPosition(int _p, eCtrl _ctrl, Vec2 _shift);
+    void SetAnchordPosition(int _p, eCtrl _ctrl, Vec2 _pos);
+    Vec2 GetAnchordPosition(int _p, eCtrl _ctrl) const;
+    /// For the caller to run.
+    Task MovePosition_Async(int _p, eCtrl _ctrl, Vec2 _target, float _time);
+    void SetScale(int _p, eCtrl _ctrl, float _scale);
+    void MulScale(int _p, eCtrl _ctrl, Vec2 _scale);
+    void OrderSet(int _p, eCtrl _ctrl, int _order);
+    void OrderSet(eCtrl _ctrl, int _order);
+    void SetLayer(int _p, eCtrl _ctrl, int _layer, int _order);
+    void SetSortingLayer(int _p, eCtrl _ctrl, int _layer);
+    void SetSortingOrder(int _p, eCtrl _ctrl, int _order);
+    /// Sorted by depth among the characters from now on.
+    void EntryLayerManager(int _p, eCtrl _ctrl, eLayerType _layer_type, int _order, int _priority);
+
+    // Following
+
+    void TrakingSet(int _p, eCtrl _ctrl, eTraking _type, int _npc_id = -1);
+    void TrakingSet_All(eCtrl _ctrl, eTraking _type, int _npc_id = -1);
+    void TrakingRelease(int _p, eCtrl _ctrl);
+    void TrakingRelease(eCtrl _ctrl);
+    void TrakingPauseOn(int _p, eCtrl _ctrl);
+    void TrakingPauseOn(eCtrl _ctrl);
+    void TrakingPauseOff(int _p, eCtrl _ctrl);
+    void TrakingPauseOff(eCtrl _ctrl);
+    /// Takes the present distances anew, up to the first effect that is not on the map.
+    void Traking_ResetPosition();
+
+    /// What its data keys of this kind report to in the battle.
+    void SetUserEntryID(int _p, eCtrl _ctrl, eUser _type, int _id);
+    const EffectViewCtrl* GetViewList(int _p) const { return Find(_p); }
+    Object* GetEffectObject(int _p, eCtrl _ctrl) const;
+    Object* GetObjTransform(int _p, eCtrl _ctrl) const { return GetEffectObject(_p, _ctrl); }
+    MeshRenderer* GetMeshRenderer(int _p, eCtrl _ctrl) const;
+    void ChangeCtrl(int _p, eCtrl _ctrl, eCtrl _new_ctrl);
+
+protected:
+    void OnLateStep() override;
+    int LateOrder() const override { return 30; }
+
+private:
+    EffectViewCtrl* Find(int _p) const;
+    EffectViewCtrl* Resolve(int _p, eCtrl _ctrl) const;
+    std::vector<EffectViewCtrl*> ResolveAll(eCtrl _ctrl) const;
+    void Load(const std::string& _address, Component& _owner, Callback _callback, eCtrl _ctrl, const EffectOptions&);
+    int FreeHandle() const;
+    void UserData(const EffectViewCtrl& _view, const SpriteAnimData& _data) const;
+    void ZoomOn(const EffectViewCtrl& _view, int _value, Vec2 _shift) const;
+
+    std::vector<std::unique_ptr<EffectViewCtrl>> m_views;  // in the order in which a call for a group reaches them
+};

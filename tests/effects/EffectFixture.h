@@ -1,0 +1,47 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "TestFolder.h"
+#include "app/AssetObjectList.h"
+#include "app/Pending.h"
+#include "platform/asset/Assets.h"
+#include "platform/draw/Shader.h"
+#include "platform/object/Clock.h"
+#include "platform/object/World.h"
+
+/// The game's authored settings, for managers that are tested without a picture.
+class EffectFixture : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(Assets::Mount(SourceFolder() / "data"));
+        ASSERT_TRUE(Assets::Mount(SourceFolder() / "data/builtin"));
+        ASSERT_TRUE(Shader::AddAll());
+        Object& list = Object::Create("settings");
+        list.Tag = "AssetObjectList";
+        list.Add<AssetObjectList>().RequestLoad();
+    }
+    void TearDown() override {
+        World::End();
+        Pending::FieldTileMap_GetAutotileCollisionAtPosition = m_collision;
+        Pending::CharacterManager_PartyTransform = m_party;
+        Assets::Close();
+        Material::DestroyAll();
+    }
+
+    const decltype(Pending::FieldTileMap_GetAutotileCollisionAtPosition) m_collision =
+        Pending::FieldTileMap_GetAutotileCollisionAtPosition;
+    const decltype(Pending::CharacterManager_PartyTransform) m_party = Pending::CharacterManager_PartyTransform;
+
+    static void Step(float seconds = 0, int frames = 1) {
+        for (int i = 0; i < frames; ++i) {
+            Clock::Advance(seconds);
+            Assets::RunLoads(true);
+            World::RunStarts();
+            World::RunSteps();
+            World::RunTasks();
+            World::RunLateSteps();
+            World::RunDestruction();
+        }
+    }
+};
