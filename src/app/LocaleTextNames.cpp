@@ -1,20 +1,31 @@
 #include "app/LocaleTextNames.h"
 
+#include <iterator>
+#include <string_view>
+#include <vector>
+
 #include "app/LocaleManager.h"
 
 namespace {
 
-struct LocaleTextRow {
+/// Plain data: a table of strings that each need a constructor call takes the compiler minutes.
+struct LocaleTextSource {
     int Id;
+    std::u16string_view Japanese, Other;
+};
+constexpr LocaleTextSource SOURCES[] = {
+#include "app/LocaleTexts.inc"
+};
+static_assert(std::size(SOURCES) == LocaleTextNames::TEXT_LENGTH);
+
+struct LocaleTextRow {
+    explicit LocaleTextRow(const LocaleTextSource& _source) : Japanese(_source.Japanese), Other(_source.Other) {}
     std::u16string Japanese, Other;
 };
 
 const LocaleTextRow* Find(int _id) {
-    static const LocaleTextRow ROWS[] = {
-#include "app/LocaleTexts.inc"
-    };
-    static_assert(std::size(ROWS) == LocaleTextNames::TEXT_LENGTH);
-    return _id < 0 || _id >= LocaleTextNames::TEXT_LENGTH ? nullptr : &ROWS[_id];
+    static const std::vector<LocaleTextRow> ROWS(std::begin(SOURCES), std::end(SOURCES));
+    return _id < 0 || _id >= LocaleTextNames::TEXT_LENGTH ? nullptr : &ROWS[static_cast<size_t>(_id)];
 }
 
 }  // namespace
