@@ -6,6 +6,7 @@
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/SampleTables.h"
+#include "platform/Program.h"
 #include "platform/asset/Project.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
@@ -79,6 +80,12 @@ TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
     for (int i = 0; i < 10; ++i) Frame(Pad());
     Save("kit");
     EXPECT_LE(Screen::DrawCalls(), 20);
+    const InputFrame pad = Pad();
+    Frame(pad);
+    const long before = AllocationCount::Allocations;
+    Frame(pad);
+    Screen::DrawFrame();
+    EXPECT_EQ(AllocationCount::Allocations, before) << "a screen at rest needs no memory";
 
     const Vec2 place = list.GetAllScrollBtns()[2]->Owner().Place.World().xy();
     Touch(TouchPhase::Began, place);
