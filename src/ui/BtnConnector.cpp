@@ -44,6 +44,50 @@ Button* FindButton(const Object& _from, std::string_view _name) {
     return nullptr;
 }
 
+/// An authored grid of button names.
+struct Grid {
+    std::vector<std::string> Names;      // by slot, in the order of first appearance
+    std::vector<std::vector<int>> Rows;  // the slot of each cell; -1 is a gap
+
+    explicit Grid(const std::string& text) {
+        const std::string rows = text + ",";  // so that a single row counts as one too
+        for (const std::string_view row : SplitList(rows)) {
+            Rows.emplace_back();
+            for (const std::string_view name : SplitList(row)) Rows.back().push_back(name == "-" ? -1 : SlotOf(name));
+        }
+    }
+    /// The next other slot in a direction, from the first cell of this one that has any.
+    int Neighbour(int slot, int down, int right) const {
+        for (int row = 0; row < static_cast<int>(Rows.size()); ++row) {
+            for (int column = 0; column < static_cast<int>(Rows[static_cast<size_t>(row)].size()); ++column) {
+                if (At(row, column) != slot) continue;
+                const int found = Next(slot, row, column, down, right);
+                if (found >= 0) return found;
+            }
+        }
+        return -1;
+    }
+
+private:
+    static constexpr int OUTSIDE = -2;
+    int SlotOf(std::string_view name) {
+        const auto known = std::ranges::find(Names, name);
+        const int slot = static_cast<int>(known - Names.begin());
+        if (known == Names.end()) Names.emplace_back(name);
+        return slot;
+    }
+    int At(int row, int column) const {
+        if (row < 0 || row >= static_cast<int>(Rows.size())) return OUTSIDE;
+        const std::vector<int>& cells = Rows[static_cast<size_t>(row)];
+        return column < 0 || column >= static_cast<int>(cells.size()) ? OUTSIDE : cells[static_cast<size_t>(column)];
+    }
+    int Next(int slot, int row, int column, int down, int right) const {
+        int found = slot;
+        while (found == slot || found == -1) found = At(row += down, column += right);
+        return found == OUTSIDE ? -1 : found;
+    }
+};
+
 }  // namespace
 
 // Slots
@@ -79,45 +123,16 @@ void BtnConnector::OnCreate() {
 }
 
 void BtnConnector::ReadGrid() {
-    std::vector<std::vector<int>> rows;  // slots; -1 is a gap
-    std::vector<std::string_view> names;
-    const std::string grid = m_grid + ",";  // so that a single row counts as one too
-    for (const std::string_view row : SplitList(grid)) {
-        rows.emplace_back();
-        for (const std::string_view name : SplitList(row)) {
-            const auto known = std::ranges::find(names, name);
-            rows.back().push_back(name == "-" ? -1 : static_cast<int>(known - names.begin()));
-            if (name != "-" && known == names.end()) names.push_back(name);
-        }
-    }
-    Register_BtnLength(static_cast<int>(names.size()));
-    for (int p = 0; p < static_cast<int>(names.size()); ++p) {
-        Button* const button = FindButton(Owner(), names[static_cast<size_t>(p)]);
-        if (!button)
-            Log::Line(Owner().Path() + ": the cursor finds no button " + std::string(names[static_cast<size_t>(p)]));
+    const Grid grid(m_grid);
+    Register_BtnLength(static_cast<int>(grid.Names.size()));
+    for (int p = 0; IsSlot(p); ++p) {
+        const std::string& name = grid.Names[static_cast<size_t>(p)];
+        Button* const button = FindButton(Owner(), name);
+        if (!button) Log::Line(Owner().Path() + ": the cursor finds no button " + name);
         Object* const guide = button ? button->Owner().Child("guide") : nullptr;
         Register_Btn(p, button, ATTACH_INIT, guide != nullptr, guide);
-    }
-    // From each cell on in each direction to the next slot that is another one. The first cell of a large button
-    // counts.
-    const auto next = [&rows](int row, int column, int down, int right) {
-        const int from = rows[static_cast<size_t>(row)][static_cast<size_t>(column)];
-        for (;;) {
-            row += down;
-            column += right;
-            if (row < 0 || row >= static_cast<int>(rows.size())) return -1;
-            const auto& cells = rows[static_cast<size_t>(row)];
-            if (column < 0 || column >= static_cast<int>(cells.size())) return -1;
-            const int slot = cells[static_cast<size_t>(column)];
-            if (slot >= 0 && slot != from) return slot;
-        }
-    };
-    for (int row = static_cast<int>(rows.size()) - 1; row >= 0; --row) {
-        for (int column = static_cast<int>(rows[static_cast<size_t>(row)].size()) - 1; column >= 0; --column) {
-            const int p = rows[static_cast<size_t>(row)][static_cast<size_t>(column)];
-            Register_Btn_MoveID(p, next(row, column, -1, 0), next(row, column, 1, 0), next(row, column, 0, -1),
-                                next(row, column, 0, 1));
-        }
+        Register_Btn_MoveID(p, grid.Neighbour(p, -1, 0), grid.Neighbour(p, 1, 0), grid.Neighbour(p, 0, -1),
+                            grid.Neighbour(p, 0, 1));
     }
     if (m_self.m_btn_init_id < 0) m_self.m_btn_init_id = 0;
 }

@@ -11,7 +11,7 @@ void Btn_Animated::OnCreate() {
 void Btn_Animated::ButtonProc() {
     UIManager::ClearSelectedObject();
     if (!SelfEvent || !CanStart()) return;
-    Restore();
+    Reset();
     PlaySE();
     Start(m_task, Press_Async());
 }

@@ -9,7 +9,7 @@ class Btn_Animated : public Btn_Default {
 public:
     void ButtonProc() override;
     bool IsAnimating() const { return bool(m_task); }
-    /// Takes the present place as the one at rest. For whoever has moved the button.
+    /// Takes the present look as the one at rest, as every press does. So an idle button may be moved.
     virtual void Reset() = 0;
 
 protected:

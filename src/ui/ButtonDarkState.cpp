@@ -16,7 +16,8 @@ void ButtonDarkState::ChangeState(eState _state, bool _skip_interactable) {
     if (Button* const button = _skip_interactable ? nullptr : Owner().GetBelow<Button>()) {
         button->Interactable = _state == eState::Def;
     }
-    const float rate = _state == eState::Dark && SelfData ? SelfData->DarkRate : 1;
+    const float dark = SelfData ? SelfData->DarkRate : ButtonDarkStateSetting().DarkRate;
+    const float rate = _state == eState::Dark ? dark : 1;
     for (const auto& [graphic, color] : m_targets) {
         if (graphic) graphic->SetColor(color * Color{rate, rate, rate, 1});
     }

@@ -13,11 +13,11 @@ class Graphic;
 class ButtonDarkState : public Component {
 public:
     enum class eState { Def, Dark };
-    std::shared_ptr<ButtonDarkStateSetting> SelfData;
+    std::shared_ptr<ButtonDarkStateSetting> SelfData;  ///< the usual darkness without one
 
     void ChangeState(eState _state, bool _skip_interactable = false);
     eState GetState() const { return m_state; }
-    FIELDS(SelfData)
+    OPTIONAL(SelfData)
 
 protected:
     void OnStart() override;

@@ -43,7 +43,8 @@ TEST_F(BtnConnectorTest, FollowsItsGrid) {
     EXPECT_EQ(Press(cursor, RIGHT), 1);
     EXPECT_EQ(Press(cursor, DOWN), 2);
     EXPECT_EQ(Press(cursor, LEFT), 2);
-    EXPECT_EQ(Press(cursor, DOWN), 2) << "below the left half of the large button is a gap";
+    EXPECT_EQ(Press(cursor, DOWN), 3) << "below the right half of the large button";
+    EXPECT_EQ(Press(cursor, UP), 2);
     EXPECT_EQ(Press(cursor, UP), 0);
     EXPECT_EQ(UIManager::Instance()->GetAllBtnEvt().m_select, -1);
     Press(cursor, {}, true);

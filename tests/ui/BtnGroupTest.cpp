@@ -3,7 +3,6 @@
 #include "ui/Btn_ExtendHold.h"
 #include "ui/Btn_Tab.h"
 #include "ui/ButtonDarkState.h"
-#include "ui/ButtonDarkStateSetting.h"
 #include "ui/Button_Press.h"
 #include "ui/UIFixture.h"
 
@@ -81,7 +80,7 @@ TEST_F(BtnGroupTest, DarkButtonCantBeUsed) {
     const Color color{0.8f, 0.6f, 0.4f, 0.5f};
     button.Get<Image>()->SetColor(color);
     ButtonDarkState& dark = button.Owner().Add<ButtonDarkState>();
-    dark.SelfData = std::make_shared<ButtonDarkStateSetting>();
+
     Wait(1);
     dark.ChangeState(ButtonDarkState::eState::Dark);
     EXPECT_EQ(button.Get<Image>()->GetColor(), (Color{0.4f, 0.3f, 0.2f, 0.5f}));

@@ -112,7 +112,8 @@ protected:
 
 TEST_F(PressTest, WritesAfterItsMovementAndIgnoresPressesOnTheWay) {
     Btn_Down& button = AddSelect<Btn_Down>(*m_canvas, "button", {0, 0, 100, 100}, 1);
-    const Vec2 rest = button.Get<UIRect>()->Anchored();
+    const Vec2 rest{20, 10};
+    button.Get<UIRect>()->SetAnchored(rest);  // a layout has moved it since it was made
     TapAt({50, 50});
     float lowest = rest.y;
     const std::vector<int> writes = Writes(20, [&](int frame) {
