@@ -64,6 +64,9 @@ inline std::shared_ptr<TileMapData> AutoMappingController_Create(int /*_floor_id
 }
 inline std::shared_ptr<TileSet> AutoMappingController_GetTileSet(int /*_tile_id*/) { return nullptr; }
 
+// MenuScene: ChangeMenu(eMenu::Gacha, true, 0, false, true)
+inline void MenuScene_ChangeMenuToGacha() {}
+
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false
 

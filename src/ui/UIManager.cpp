@@ -3,14 +3,24 @@
 #include "app/LocaleManager.h"
 #include "app/LocaleUIInterface.h"
 #include "platform/interface/PointerInput.h"
+#include "savedata/SaveDataManager.h"
 #include "ui/Btn_Default.h"
 #include "ui/InputFieldManager.h"
+#include "ui/SaveWriteIconController.h"
 
 COMPONENT(UIManager)
 
 void UIManager::OnCreate() {
     if (!CheckInstance()) return;
     Telop_Initialize();
+}
+
+void UIManager::OnStart() {
+    SaveDataManager* save_m = SaveDataManager::Instance();
+    if (!save_m) return;
+    save_m->m_auto_begin.Add(*this, [this] {
+        if (m_save_write_icon) m_save_write_icon->ProcStart();
+    });
 }
 
 void UIManager::UtilUI_LocaleSetup() {

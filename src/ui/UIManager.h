@@ -127,6 +127,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnStart() override;
 
 private:
     static sBtnEvt TakeAll(sBtnTemp& _btns);

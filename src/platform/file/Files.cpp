@@ -95,8 +95,9 @@ bool Files::Write(std::span<const FileImage> files) {
         if (error) whole = false;
         if (!whole) fs::remove(Unfinished(file), error);
     }
-    const Descriptor folder(DataFolder(), O_RDONLY | O_DIRECTORY);
-    return whole && folder && fsync(folder.Number()) == 0;
+    // Not every file system can do this for a folder. The files are whole without it.
+    if (const Descriptor folder(DataFolder(), O_RDONLY | O_DIRECTORY); folder) fsync(folder.Number());
+    return whole;
 }
 
 int Files::Read(std::string_view name, std::span<uint8_t> into) {

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "effects/Tw_XmlAnim_Ctrl.h"
+
+namespace Util_Game {
+
+/// Puts a new player below an interface object in place of the one that `_create` knows, and lets it play.
+Tw_XmlAnim::Tw_XmlAnim_Ctrl& Create_XmlAnim(Object& _parent, Ref<Object>& _create,
+                                            std::shared_ptr<Tw_XmlAnim::Tw_XmlAnim_Data> _xml,
+                                            Tw_XmlAnim::Tw_XmlAnim_Ctrl::eViewType _view_type, float _play_scale,
+                                            int _anim_number);
+
+}  // namespace Util_Game

@@ -1,0 +1,31 @@
+#include "menu/MenuBaseController.h"
+
+#include "app/LocaleFontNames.h"
+#include "app/LocaleTextNames.h"
+#include "app/Util_Extension.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Text.h"
+
+COMPONENT(MenuBaseController)
+
+void MenuBaseController::Initialize(int _locale_text_id, int _locale_color_id) {
+    m_self_canvas = Get<Canvas>();
+    GetBackBtn();
+    m_initialized = true;
+    if (_locale_text_id != -1) SetTopText(_locale_text_id, _locale_color_id);
+}
+
+Ref<Object> MenuBaseController::GetBackBtn() {
+    if (!m_back_btn) m_back_btn = Owner().Child("root/panel_back_btn/back_btn");
+    return m_back_btn;
+}
+
+void MenuBaseController::SetTopText(int _locale_text_id, int _locale_color_id) {
+    if (const Object* line = Owner().Child("root/top_window/line")) m_top_line = line->Get<UIRect>();
+    if (const Object* text = Owner().Child("root/top_window/text")) m_top_text = text->Get<Text>();
+    if (!m_top_text) return;
+    m_top_text->Set(LocaleTextNames::GetLocaleText(_locale_text_id));
+    m_top_text->SetColor(LocaleFontNames::GetLocaleFont_Color(_locale_color_id));
+    Util_Extension::UpdatePreferredSize(*m_top_text, true, false);
+    if (m_top_line) Util_Extension::SetSizeDeltaW(*m_top_line, m_top_text->Place().Size().x + TOP_LINE_ADD_WIDTH);
+}
