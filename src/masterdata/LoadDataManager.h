@@ -319,6 +319,7 @@ public:
     int Map_GetBGM(int _p, bool _use_rider) const;
     void Map_PlayBGM(int _p, bool _se_play) const;  ///< for the vehicle that the party rides
     void Map_PlayBGM(int _p, eRider _rider, bool _se_play) const;
+    void Map_StopBGM() const;  ///< music that is not the present map's, and the sound of a vehicle
 
     int MapText_GetIndex(int _map_id) const;  ///< 0 when there is none
     int MapText_GetIndex(int _map_id, std::span<const int> _flgs) const;

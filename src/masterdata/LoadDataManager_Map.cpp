@@ -3,6 +3,7 @@
 #include "app/ConstantName.h"
 #include "app/LocaleManager.h"
 #include "app/LocaleTextNames.h"
+#include "app/UserCacheManager.h"
 #include "app/Util.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterSchemas.h"
@@ -91,6 +92,14 @@ void LoadDataManager::Map_PlayBGM(int _p, eRider _rider, bool _se_play) const {
     } else {
         audio_m.BGM_Play(BgmNames::GetFileName(music));
     }
+}
+
+void LoadDataManager::Map_StopBGM() const {
+    const SaveDataManager& save_m = *SaveDataManager::Instance();
+    AudioManager& audio_m = *AudioManager::Instance();
+    const int music = Map_GetBGM(UserCacheManager::m_map_data_p, true);
+    if (music < 0 || audio_m.BGM_GetPlayingName() != BgmNames::GetFileName(music)) audio_m.BGM_Stop();
+    if (save_m.User_IsRiderEnable() && save_m.User_GetRiderType() != eRider::Ruro) audio_m.SE_StopLoop();
 }
 
 int LoadDataManager::MapText_GetIndex(int _map_id) const {

@@ -62,6 +62,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"QUARTZ", "400", "level", "11", "at most 10 levels"},
              {"CHARA_SKL", "2", "id", "5", "not the number of the row"},
              {"TREASURE", "0", "item", "698", "no such item"},
+             {"BTL_EVT", "1", "script", "EV_NOBODY", "no event EV_NOBODY"},
              {"ENCOUNT", "1", "group", "-1", "can't be -1"},
          }) {
         SampleTables tables;

@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <set>
+#include <sstream>
 #include <stdexcept>
 
 #include "gamedata/AssembleScripts.h"
@@ -53,11 +55,34 @@ void WriteScripts(const std::vector<MasterSource>& tables, EventFileWriter& writ
     }
 }
 
-/// Flags and other numbers that scripts and tables share.
-ScriptConstants CommonConstants(const Compilation& compilation) {
-    const auto& scripts = compilation.Files("scripts");
-    const auto common = std::ranges::find(scripts, "common.txt", &SourceFile::Name);
-    return common == scripts.end() ? ScriptConstants() : AssembleScripts(common->Text).Constants;
+/// What tables and scripts have in common: flags and other numbers, and the scripts that battles run.
+struct ScriptSources {
+    ScriptConstants Constants;
+    std::set<std::string> BattleEvents;
+
+    explicit ScriptSources(const Compilation& compilation) {
+        const auto& scripts = compilation.Files("scripts");
+        const auto common = std::ranges::find(scripts, "common.txt", &SourceFile::Name);
+        if (common != scripts.end()) Constants = AssembleScripts(common->Text).Constants;
+        for (const SourceFile& file : scripts) {
+            const AssembledScripts made = AssembleScripts(file.Text, Constants);
+            const auto battles = made.Files.find("ev_battle");
+            if (battles == made.Files.end()) continue;
+            // Behind their number stand the names of the scripts, each on a line.
+            std::istringstream names({battles->second.begin() + 1, battles->second.end()});
+            std::string name;
+            for (int i = 0; i < battles->second[0] && std::getline(names, name); ++i) BattleEvents.insert(name);
+        }
+    }
+};
+
+void CheckBattleEvents(const MasterSource& table, const EventFileWriter& writer, const ScriptSources& scripts,
+                       Compilation& compilation) {
+    for (const MasterSource::Row& row : table.Rows) {
+        const std::string& name = writer.Japanese(table.Cell(row, "script"));
+        if (scripts.BattleEvents.contains(name)) continue;
+        compilation.Error(*table.File, row.Line, "script: ev_battle has no event " + name);
+    }
 }
 
 void CompileMaster(Compilation& compilation) {
@@ -69,9 +94,9 @@ void CompileMaster(Compilation& compilation) {
     }
     std::ranges::reverse(tables);
 
-    const ScriptConstants constants = CommonConstants(compilation);
+    const ScriptSources scripts(compilation);
     EventFileWriter writer{std::string(FILE_NAME)};
-    MasterReader reader(compilation, writer, constants);
+    MasterReader reader(compilation, writer, scripts.Constants);
     for (const SourceFile& file : files) {
         if (file.Name.ends_with(".tsv")) reader.Read(file, tables);
     }
@@ -83,6 +108,7 @@ void CompileMaster(Compilation& compilation) {
     }
     if (!compilation.Errors().empty()) return;
     CheckMaster(tables, compilation);
+    CheckBattleEvents(tables[static_cast<size_t>(MasterSchemas::BTL_EVT.Table)], writer, scripts, compilation);
     try {
         WriteScripts(tables, writer);
         for (auto& [name, bytes] : writer.Files()) compilation.Write("Bin/" + name, std::move(bytes));

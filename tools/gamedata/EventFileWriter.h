@@ -25,6 +25,7 @@ public:
     /// The number of a text for the code; equal pairs share one. Texts are UTF-8.
     int Text(std::string_view japanese, std::string_view english);
     int Text(std::string_view any) { return Text(any, any); }
+    const std::string& Japanese(int number) const { return m_texts[static_cast<size_t>(number) - 1].first; }
     void Add(EventScript script);
     /// By file name in "Bin/": the event file and its string files.
     std::map<std::string, Bytes> Files() const;
