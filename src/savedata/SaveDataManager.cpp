@@ -18,6 +18,8 @@ bool SaveDataManager::IsFlg(int _num) {
 }
 
 void SaveDataManager::Priv_Initialize(bool _is_carry_over) {
+    // What is carried over is the game, not the dungeon run within it.
+    if (_is_carry_over && Rogue_IsEnable()) Rogue_Revert();
     if (EventManager* evt_m = EventManager::Instance()) evt_m->m_ef = {};
     User_Initialize(_is_carry_over);
     Item_Initialize(_is_carry_over);

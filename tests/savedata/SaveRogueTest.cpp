@@ -116,6 +116,16 @@ TEST_F(SaveRogueTest, NormalGameIsNeverReplacedByNothing) {
     EXPECT_EQ(save_m.Party_GetEntryCnt(), 2);
 }
 
+TEST_F(SaveRogueTest, CarryOverTakesTheGameNotTheRun) {
+    SaveRun(111, 2);
+    save_m.Priv_Initialize(false);
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    save_m.Priv_Initialize(true);
+    EXPECT_EQ(save_m.User_GetGold(), 111);
+    EXPECT_EQ(save_m.Chr_GetLv(0), 3);
+    EXPECT_EQ(save_m.Item_GetCnt(Wpn, 74), 0) << "a weapon of the run";
+}
+
 TEST_F(SaveRogueTest, FloorIsTheSameAfterARestart) {
     SaveRun(111, 2);
     save_m.Rogue_TrsrSetOpen(1);
