@@ -83,6 +83,7 @@ std::u16string Util::ConvSeparator_1000(int _val) {
 }
 
 std::u16string Util::ReplaceText(std::u16string_view _text, std::u16string_view _what, std::u16string_view _with) {
+    if (_what.empty()) return std::u16string(_text);
     std::u16string result;
     for (size_t found; (found = _text.find(_what)) != _text.npos; _text.remove_prefix(found + _what.size())) {
         result.append(_text.substr(0, found)).append(_with);

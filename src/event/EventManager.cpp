@@ -21,6 +21,7 @@ namespace {
 
 /// The script that waits while a message of its conversation is laid out or typed.
 constexpr int MES_PLAY_EVENTER = 0;
+constexpr int STEP_OPCODES_MAX = 100000;
 
 }  // namespace
 
@@ -132,7 +133,11 @@ int EventManager::PlayAll() {
 void EventManager::Play(int _evt_number) {
     const bool is_nested = std::ranges::any_of(m_slots, &Slot::m_is_in_opcode);
     const int outer = std::exchange(m_playing_number, _evt_number);
+    int opcodes = 0;
     while (PlayOpcode(Playing())) {
+        if (++opcodes < STEP_OPCODES_MAX) continue;
+        BreakOff("it goes round without ever resting");
+        break;
     }
     if (is_nested) m_playing_number = outer;
 }

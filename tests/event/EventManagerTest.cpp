@@ -230,8 +230,9 @@ TEST_F(EventManagerTest, BreaksOffCodeWithoutAnEnd) {
     writer.Add({.Name = "cut", .Blocks = {}, .Code = {0, 11, 0}});              // half an operand
     writer.Add({.Name = "lost", .Blocks = {}, .Code = {0, 2, 7, 0, 0, 0, 1}});  // EV_JUMP to a block that is missing
     writer.Add({.Name = "unknown", .Blocks = {}, .Code = {0xFF, 0xFF, 0, 99, 0, 1}});  // rests twice
+    writer.Add({.Name = "round", .Blocks = {}, .Code = {0, 4}});  // EV_BACK_BLOCK without a call begins anew
     for (const auto& [name, bytes] : writer.Files()) Data.Write("Bin/" + name, {bytes.begin(), bytes.end()});
-    for (const char16_t* name : {u"open", u"cut", u"lost"}) {
+    for (const char16_t* name : {u"open", u"cut", u"lost", u"round"}) {
         Log::Clear();
         Events.SetEventer(u"ev", name);
         Trace();
