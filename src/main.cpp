@@ -2,6 +2,7 @@
 #include <exception>
 #include <string_view>
 
+#include "app/GameStart.h"
 #include "platform/Program.h"
 
 namespace {
@@ -33,6 +34,7 @@ bool Read(int count, char** arguments, ProgramOptions& options) {
 
 int main(int count, char** arguments) {
     ProgramOptions options;
+    options.Build = BuildGame;
     if (!Read(count, arguments, options)) {
         std::fputs("emberlake [--data DIR] [--save DIR] [--server DIR] [--language CODE] [--scene PATH]\n", stderr);
         return 2;

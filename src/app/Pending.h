@@ -13,6 +13,9 @@ class RawImage;
 class Texture;
 class TileSet;
 enum class eItem_Type : int;
+namespace Use_Tools_MapTool {
+class MapDataObject;
+}
 
 /// What the code already asks of parts of the game that do not stand yet, under their real names.
 /// When one stands, its entry goes and the callers use the real operation. Tests set the variables.
@@ -25,6 +28,7 @@ inline void Map_Effect_Destroy(bool) {}  // comes with the opcodes that place ef
 // CharacterManager
 inline void CharacterManager_AllDestroyRootObject() {}
 inline int CharacterManager_GetLeaderEncntList() { return -1; }  // the row of the first encounter area below the leader
+inline void CharacterManager_Add() {}                            // Add<CharacterManager> to the persistent object
 inline void CharacterManager_ResetEmoHideKeep() {}
 inline void CharacterManager_Npc_AllEvtAfterWait() {}
 inline void CharacterManager_HideEmotion(bool) {}
@@ -42,7 +46,18 @@ inline std::optional<Rect> MoveCamera_GetCameraRect;
 /// The portrait and its part of the texture; none for an id without a character
 inline std::pair<std::shared_ptr<Texture>, Rect> CharacterManager_NPC_GetRawImageData(int, int) { return {}; }
 
+// AStar
+inline void AStar_Add() {}  // GetOrAdd<AStar> on the persistent object
+
+// MenuConfigController: opens the settings on their screen
+inline void MenuConfigController_Initialize(Object& /*_screen*/, std::function<void()> /*_func_back*/) {}
+
 // MapScene
+inline bool MapScene_Get() { return true; }  // UserSceneManager::GetScene<MapScene>
+/// (map name, -1, false, use save data, map, true)
+inline Task MapScene_Load_MapData(std::u16string, std::shared_ptr<Use_Tools_MapTool::MapDataObject>, bool) {
+    return {};
+}
 inline void MapScene_Light_Destroy() {}
 inline bool MapScene_IsOpen = false;
 inline void MapScene_UI_HideProc() {}  // (false, true), where the field is open

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "app/GameStart.h"
 #include "platform/device/Log.h"
 #include "platform/draw/Screen.h"
 #include "play/Elements.h"
@@ -52,6 +53,7 @@ Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
     program.Offscreen = true;
     program.Simulated = !options.Measured;
     program.Seed = options.Seed;
+    if (options.Game) program.Build = BuildGame;
     m_parts->Running = std::make_unique<Program>(program);
 }
 

@@ -1,0 +1,91 @@
+#include "app/InitScene.h"
+
+#include "app/AA_SizeList.h"
+#include "app/AssetObjectList.h"
+#include "app/FPSManager.h"
+#include "app/LoadingManager.h"
+#include "app/LocalNotification.h"
+#include "app/Pending.h"
+#include "app/UserCacheManager.h"
+#include "app/Util_Game.h"
+#include "effects/FadeManager.h"
+#include "effects/FlashManager.h"
+#include "effects/MaterialManager.h"
+#include "effects/ShaderBinderManager.h"
+#include "effects/SpriteEffectManager.h"
+#include "event/EventManager.h"
+#include "field/chara/CharaLayerManager.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/asset/AssetGroups.h"
+#include "platform/scene/Scenes.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/TouchManager.h"
+#include "ui/UIManager.h"
+
+COMPONENT(InitScene)
+
+namespace {
+
+constexpr int STEP_CNT = 75;  // 68 are counted; the gauge jumps to its end with the last one
+
+template <class... Managers>
+void AddManagers() {
+    Object& root = *Util_Game::GetSingletonObjectRoot();
+    (root.Add<Managers>(), ...);
+}
+
+}  // namespace
+
+Task InitScene::Proc_Async() {
+    while (IsNowSceneChange()) co_yield -1;
+    Util_Game::GetSingletonObjectComponent<LoadingManager>()->StartJob(ChangeScene, STEP_CNT, true);
+}
+
+Task InitScene::ChangeScene() {
+    for (const char* label : AA_SizeList::LABEL_LIST) {
+        const GroupLoad load = AssetGroups::Preload(label);
+        while (!load.Done()) co_yield -1;
+        LoadingManager::CountStep();
+    }
+    const Ref<AssetObjectList> assets = Util_Game::GetAssetObjectList();
+    assets->RequestLoad();
+    LoadingManager::CountStep();
+    co_yield -1;
+    co_await ManagerLoading();
+    co_await LoadDataManager::Instance()->AllLoading();
+    assets->RequestDestroy();
+    LoadingManager::CountStep();  // all shaders are compiled when the program starts
+
+    SaveDataManager& save = *SaveDataManager::Instance();
+    save.Priv_Initialize(false);
+    save.SaveLoadProc(false, SaveDataManager::FILE_AUTO);  // the title tells from the slots what it offers
+    LoadingManager::CountStep();
+    co_yield -1;
+
+    LocalNotification::NotificationOK();
+    FadeManager::Instance()->FadeOut(0, nullptr, Color{0, 0, 0, 1});
+    co_await ChangeScene_Async(eUserSceneKind::Title, SceneMode::Single);
+}
+
+/// A group a frame. Each takes its settings within the call that adds it.
+Task InitScene::ManagerLoading() {
+    constexpr void (*GROUPS[])() = {
+        AddManagers<FPSManager>,
+        AddManagers<EventManager>,
+        AddManagers<TouchManager>,
+        AddManagers<FadeManager>,
+        AddManagers<LoadDataManager, UserCacheManager>,
+        Pending::CharacterManager_Add,
+        AddManagers<CharaLayerManager>,
+        AddManagers<FlashManager>,
+        AddManagers<SpriteEffectManager>,
+        AddManagers<MaterialManager, ShaderBinder::ShaderBinderManager>,
+    };
+    for (const auto add : GROUPS) {
+        add();
+        LoadingManager::CountStep();
+        co_yield -1;
+    }
+    Pending::AStar_Add();
+    UIManager::Instance()->UtilUI_LocaleSetup();
+}

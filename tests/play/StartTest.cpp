@@ -1,0 +1,151 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "TestFolder.h"
+#include "app/InitScene.h"
+#include "app/TitleScene.h"
+#include "app/UserSceneManager.h"
+#include "platform/device/Device.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "play/Play.h"
+#include "savedata/SaveDataManager.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+template <class Scene>
+Scene* Open() {
+    return UserSceneManager::Instance()->GetScene<Scene>();
+}
+
+bool IsOpen(eUserSceneKind kind) {
+    const auto* scene = Open<BaseScene>();
+    return scene && scene->SelfKind == kind;
+}
+
+std::string Written(Play& play, std::string_view path) { return Utf8(play.Get<Text>(path).Get()); }
+
+/// From the touch prompt into the menu.
+void OpenTitleMenu(Play& play) {
+    ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
+    play.Step(40);  // touches before are ignored
+    play.TapAt({480, 300});
+    ASSERT_TRUE(play.Until([&] { return play.Get<CanvasGroup>("main/menu").Interactable; }, 60));
+}
+
+/// Also what ./play shows where there is no display.
+TEST(Tour, FromTheLogoIntoTheGame) {
+    Play play;
+    int pictures = 0;
+    const auto save = [&](const std::string& name) {
+        play.Picture("build/pictures/start_" + std::to_string(++pictures) + "_" + name + ".png");
+    };
+    play.Step(80);
+    save("logo");
+    ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
+    play.Step(10);
+    save("download");
+    play.Tap("check/window/yes");
+    ASSERT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Init); }));
+    play.Step(30);
+    save("loading");
+    ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
+    play.Step(50);
+    save("title");
+    OpenTitleMenu(play);
+    save("menu");
+    play.Tap("btns/new");
+    EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map); }));
+}
+
+TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
+    const TestFolder folder;
+    PlayOptions options;
+    options.Save = folder.Root();
+    {
+        Play play(options);
+        ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
+        play.Step(10);
+        EXPECT_THAT(Written(play, "check/window/text"), HasSubstr("約137.6MB"));
+        play.Tap("check/window/no");
+        play.Step(10);
+        EXPECT_FALSE(play.Shows("check"));
+        play.Tap("exit/window/no");
+        play.Step(10);
+        EXPECT_FALSE(play.Shows("exit"));
+        play.Tap("check/window/yes");
+        ASSERT_TRUE(play.Until([&] { return play.Shows("canvas/load"); }, 60));
+        for (int last = 0, now = 0; play.Shows("canvas/load"); last = now, play.Step()) {
+            now = std::stoi(Written(play, "canvas/load/window/text"));
+            ASSERT_GE(now, last);
+        }
+        EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Init); }));
+    }
+    {
+        Play play(options);
+        ASSERT_TRUE(play.Until([&] { return play.Shows("check") || IsOpen(eUserSceneKind::Init); }));
+        EXPECT_FALSE(play.Shows("check"));
+    }
+    for (const auto& entry : std::filesystem::directory_iterator(folder.Root() / "cache")) {
+        if (entry.path().filename().string().starts_with("effects_player_")) std::filesystem::remove_all(entry);
+    }
+    options.Server = folder.Root() / "nowhere";
+    Play play(options);
+    ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
+    play.Step(10);
+    EXPECT_THAT(Written(play, "check/window/text"), HasSubstr("約0.2MB"));
+    play.Tap("check/window/yes");
+    ASSERT_TRUE(play.Until([&] { return play.Shows("failed/window/yes"); }, 120));
+    play.Step(10);
+    play.Tap("failed/window/yes");
+    EXPECT_TRUE(play.Until(Device::WantsToQuit, 30));
+}
+
+TEST(TitleTest, OffersWhatTheSaveSlotsAllow) {
+    PlayOptions options;
+    options.FirstScene = "unique/Scenes/Debug";  // without any group, which keeps nobody waiting
+    Play play(options);
+    const auto shown = [&] {
+        std::vector<std::string> names;
+        for (const char* name : {"continue", "new", "load", "option", "debug"}) {
+            if (play.Shows(std::string("btns/") + name)) names.emplace_back(name);
+        }
+        return names;
+    };
+    const auto back_to_title = [&] {
+        TitleScene* title = Open<TitleScene>();
+        title->RequestChangeTitleScene([title] { return title->ChangeTitleScene(); }, 2, eEffectCtrl::Title);
+        ASSERT_TRUE(play.Until([&] { return Open<TitleScene>() && Open<TitleScene>() != title; }));
+    };
+    OpenTitleMenu(play);
+    EXPECT_THAT(shown(), ElementsAre("new", "option"));
+
+    ASSERT_TRUE(SaveDataManager::Instance()->SaveLoadProc(true, 3));
+    back_to_title();
+    OpenTitleMenu(play);
+    EXPECT_THAT(shown(), ElementsAre("new", "load", "option"));
+
+    ASSERT_TRUE(SaveDataManager::Instance()->SaveLoadProc(true, SaveDataManager::FILE_AUTO));
+    back_to_title();
+    OpenTitleMenu(play);
+    EXPECT_THAT(shown(), ElementsAre("continue", "new", "load", "option"));
+
+    // A new game would overwrite the autosave, so it asks.
+    play.Tap("btns/new");
+    play.Step(10);
+    EXPECT_THAT(Written(play, "Canvas_SysMes/cvs_group/window/text"),
+                HasSubstr("本当に最初から始めてもよろしいですか？"));
+    play.Tap("Canvas_SysMes/cvs_group/window/btn_space/no");
+    play.Step(30);
+    EXPECT_TRUE(IsOpen(eUserSceneKind::Title));
+    play.Tap("btns/new");
+    play.Step(10);
+    play.Tap("Canvas_SysMes/cvs_group/window/btn_space/yes");
+    EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map); }));
+}
+
+}  // namespace
