@@ -2,7 +2,7 @@
 
 COMPONENT(FadeSetting)
 
-void FadeSetting::OnStart() {
+void FadeSetting::OnCreate() {
     if (const Ref<Material> material = GetMaterial()) material->Set("_MaskTex", MaskTexture);
 }
 

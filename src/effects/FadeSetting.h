@@ -17,6 +17,6 @@ public:
     FIELDS(MaskTexture, FadeRange)
 
 protected:
-    void OnStart() override;
+    void OnCreate() override;
     void BuildMesh(Mesh& mesh) override;
 };

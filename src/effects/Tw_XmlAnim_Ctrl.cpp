@@ -45,7 +45,7 @@ void Tw_XmlAnim_Ctrl::SetPlayStart(int _number) {
     m_play_end = false;
     m_anim_number = _number;
     m_prev_anim_number = m_prev_anim_timer = -1;
-    SetViewEnable(true);
+    m_view_enable = true;  // its renderer stays as it is: somebody hidden may turn around
     ResetAnimTimer();
 }
 
