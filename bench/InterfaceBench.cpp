@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "BenchWindow.h"
+#include "event/EventManager.h"
 #include "event/ListScroll.h"
 #include "platform/asset/Template.h"
 #include "platform/object/Clock.h"
@@ -11,6 +12,7 @@ namespace {
 /// The list of answers with 200 rows, gliding on as after a strong push: cells move, get new texts and are drawn.
 void ScrollingList(benchmark::State& state) {
     const BenchWindow window;
+    Object::Create("events").Add<EventManager>();
     Object& top = Assets::Get<Template>("templates/UIManager")->Make();
     std::vector<std::u16string> titles;
     for (char16_t i = 0; i < 200; ++i) titles.push_back(u"答え " + std::u16string(1, static_cast<char16_t>(u'一' + i)));
