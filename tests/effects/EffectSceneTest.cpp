@@ -11,6 +11,7 @@
 #include "effects/Tw_XmlAnim_Ctrl.h"
 #include "field/chara/CharaLayerManager.h"
 #include "masterdata/MasterEnums.h"
+#include "platform/Program.h"
 #include "platform/asset/Project.h"
 #include "platform/asset/Template.h"
 #include "platform/device/Device.h"
@@ -197,6 +198,24 @@ TEST_F(EffectSceneTest, BattleEffectsAndWeather) {
     m_effects->ResCreate(*m_effects, [&](int made) { failed = made == -1; }, eCtrl::Map, "nothing", {});
     Step();
     EXPECT_TRUE(failed) << "whoever waits for it goes on";
+}
+
+TEST_F(EffectSceneTest, RunsWithoutAllocating) {
+    m_light->Light_Add(0, 10, 5, 2, eLight_Tracking::None);
+    for (int i = 0; i < 4; ++i) m_light->Shadow_Add(AddPerson("XmlAnim_8/chara_main_00", At(3 + i * 3, 7), 8 + i));
+    m_camera->Owner().Add<PostEffectUtil>().m_mat =
+        ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostDarkness);
+    const int wind = AddEffect("wind_Control", eCtrl::Map, {.Scale = {0.01f, 0.01f, 1}, .Loop = true});
+    m_effects->TrakingSet(wind, eCtrl::Map, SpriteEffectManager::eTraking::Camera);
+    long allocations = 0;
+    for (int i = 0; i < 60; ++i) {  // the first frames enlarge lists that are kept
+        const long before = AllocationCount::Allocations;
+        m_camera->Owner().Place.SetWorld(At(10, 5) + Vec2{0.001f * static_cast<float>(i), 0});
+        Step(1 / 60.0f);
+        Screen::DrawFrame();
+        if (i >= 50) allocations += AllocationCount::Allocations - before;
+    }
+    EXPECT_EQ(allocations, 0);
 }
 
 TEST_F(EffectSceneTest, FadeCoversTheScreen) {
