@@ -177,7 +177,8 @@ void TitleScene::Main_Prepare() {
         load_btn_enable = save.Slot_IsExist(slot, true);
     }
     const auto show = [this](eBtnP btn, bool enable) { m_btns[static_cast<size_t>(btn)]->Owner().SetActive(enable); };
-    show(eBtnP::Continue, m_auto_slot_exsist);
+    // A damaged one would begin a new game. The load screen tells of it.
+    show(eBtnP::Continue, m_auto_slot_exsist && save.IsSaveDataLoadable(SaveDataManager::FILE_AUTO));
     show(eBtnP::Load, load_btn_enable);
     show(eBtnP::Debug, false);
     m_btn_layout->RunLayout();

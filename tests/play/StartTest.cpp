@@ -148,4 +148,47 @@ TEST(TitleTest, OffersWhatTheSaveSlotsAllow) {
     EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map); }));
 }
 
+TEST(TitleTest, LoadsASlotThatCanBeRead) {
+    const TestFolder folder;
+    PlayOptions options;
+    options.FirstScene = "unique/Scenes/Debug";
+    options.Save = folder.Root();
+    {
+        Play play(options);
+        OpenTitleMenu(play);
+        SaveDataManager& save = *SaveDataManager::Instance();
+        save.Priv_IsFirstPlay();
+        save.Priv_FirstPlaySetup(false);
+        save.User_SetMapID(1);
+        save.User_SetGold(777);
+        save.Sys_SetSaveSlotP(1);
+        ASSERT_TRUE(save.SaveLoadProc(true, 1) && save.SaveLoadProc(true, 3) && save.SaveLoadProc(true, 0));
+    }
+    folder.Write(SaveDataManager::CreateSaveDataFileName(1), "not a game");
+
+    Play play(options);
+    OpenTitleMenu(play);
+    EXPECT_FALSE(play.Shows("btns/continue"));
+    ASSERT_TRUE(SaveDataManager::Instance()->SaveLoadProc(false, 0));  // as the logo does
+    const auto press = [&](std::string_view path) {
+        play.Tap(path);
+        play.Step(20);
+    };
+    press("btns/load");
+    press("slots/slot_0");
+    press("slots/slot_0");
+    press("buttons/yes");
+    EXPECT_EQ(Written(play, "Canvas_SysMes/cvs_group/window/text"), "セーブデータの読み書きに失敗しました");
+    press("Canvas_SysMes/cvs_group/window/btn_space/yes");
+
+    press("slots/slot_2");
+    if (const char* pictures = getenv("EMBERLAKE_PICTURES")) {
+        play.Picture(std::filesystem::path(pictures) / "title_load.png");
+    }
+    press("slots/slot_2");
+    press("buttons/yes");
+    EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map); }));
+    EXPECT_EQ(SaveDataManager::Instance()->User_GetGold(), 777);
+}
+
 }  // namespace
