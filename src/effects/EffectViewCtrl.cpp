@@ -64,6 +64,7 @@ void EffectViewCtrl::Play_Restart() {
 void EffectViewCtrl::RequestDestroy() {
     m_is_waiting = false;
     m_start.Stop();
+    CancelRestore();
     Player().SetLoop(false);
     Player().SetHidden(true);
     Player().Play();

@@ -170,6 +170,7 @@ TEST_F(SpriteEffectManagerTest, WhatComesAfterTheEnd) {
     m_effects->Play_UpdPosition(stays, eCtrl::Btl, {1, 2, 3});
     EXPECT_FALSE(m_effects->Play_EndCheck(stays, eCtrl::Btl));
     EXPECT_EQ(m_effects->GetPosition(stays, eCtrl::Btl), (Vec3{1, 2, 3}));
+    m_effects->SetAction(loops, eCtrl::Btl, 1, 1, false, true);
     m_effects->RequestDestroy(loops, eCtrl::Btl);
     EXPECT_FALSE(IsSeen(loops));
     Step(FRAME, 4);
