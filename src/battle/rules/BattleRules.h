@@ -192,6 +192,8 @@ public:
 
     void PsvFlg_Add(const sPsvFlg& _flg) { m_psv_flg_list.push_back(_flg); }
     void PsvFlg_Remove(int _p) { m_psv_flg_list.erase(m_psv_flg_list.begin() + _p); }
+    /// Takes off what an effect of a passive has laid on, if anything.
+    void PsvFlg_RemovePsv(bool _user_aly, int _user_p, int _slot_p, int _eff_p);
     /// The first flag of a maker, -1 when there is none.
     int PsvFlg_ExistsIfArrayP(bool _is_psv, bool _user_aly, int _user_p, int _slot_p, int _eff_p) const;
     bool PsvFlg_Exists(eSkl_Eff _e, int _val, bool _tgt_aly, int _tgt_p) const;

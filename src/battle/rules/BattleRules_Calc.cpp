@@ -199,6 +199,7 @@ bool BattleRules::CalcSkl_Heal_HP(Chr_Root& _user, Chr_Root& _tgt, const sCalc& 
     for (int i = 0; i < hit_cnt; ++i) {
         float c = 0;
         if (is_fixed) {
+            // What was dealt or paid, and nothing on top.
             c = static_cast<float>(Chr_Root::Calc_HpHeal_Val(_tgt, static_cast<float>(fixed), _calc.m_is_psv));
         } else {
             const int val = Chr_Root::Calc_HpHeal_Val(*this, _user, _tgt, pow, _calc.m_sts_pow, _calc.m_sts_pow_val,

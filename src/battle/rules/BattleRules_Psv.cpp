@@ -120,10 +120,13 @@ bool BattleRules::Psv_Check(ePsv_Tim _tim, int _tim_val, Chr_Root& _user, bool _
         const int flg_p = Psv_DecideFlg(_user, id, slot_p);
         // Effects on the condition's targets look for them in the sub-list of their own number.
         if (flg_p >= 0) CalcTgt_Copy(eTgt_List::Psv_Flg, 1, eTgt_List::Psv_Flg, 0);
+        std::array<bool, Chr_Root::PSV_EFF_LEN> is_on{};
         for (int eff_p = 0; eff_p < Chr_Root::PSV_EFF_LEN; ++eff_p) {
-            if (flg_p >= 0 && Psv_RunEffect(_user, id, slot_p, eff_p, flg_p)) continue;
-            const int flg = PsvFlg_ExistsIfArrayP(true, _user.m_is_aly, _user.m_chr_p, slot_p, eff_p);
-            if (flg >= 0 && Data().Psv_Eff_IsRemove(id, eff_p)) PsvFlg_Remove(flg);
+            is_on[eff_p] = flg_p >= 0 && Psv_RunEffect(_user, id, slot_p, eff_p, flg_p);
+        }
+        for (int eff_p = 0; eff_p < Chr_Root::PSV_EFF_LEN; ++eff_p) {
+            if (is_on[eff_p] || !Data().Psv_Eff_IsRemove(id, eff_p)) continue;
+            PsvFlg_RemovePsv(_user.m_is_aly, _user.m_chr_p, slot_p, eff_p);
         }
         // The passives of the battle's start show together, when the scene plays next.
         if (m_psv_view_request && _tim != ePsv_Tim::Btl_Start) {
@@ -193,8 +196,7 @@ void BattleRules::Psv_ProcReset(Chr_Root& _user, int _id) {
         if (_id < 0 || _user.Psv_GetID(slot_p) != _id) continue;
         for (int eff_p = 0; eff_p < Chr_Root::PSV_EFF_LEN; ++eff_p) {
             if (Data().Psv_GetCnt(_id) >= 1) _user.Psv_ResetCnt(slot_p, eff_p);
-            const int flg = PsvFlg_ExistsIfArrayP(true, _user.m_is_aly, _user.m_chr_p, slot_p, eff_p);
-            if (flg >= 0) PsvFlg_Remove(flg);
+            PsvFlg_RemovePsv(_user.m_is_aly, _user.m_chr_p, slot_p, eff_p);
         }
     }
 }
@@ -210,6 +212,11 @@ int BattleRules::PsvFlg_ExistsIfArrayP(bool _is_psv, bool _user_aly, int _user_p
         }
     }
     return -1;
+}
+
+void BattleRules::PsvFlg_RemovePsv(bool _user_aly, int _user_p, int _slot_p, int _eff_p) {
+    const int flg = PsvFlg_ExistsIfArrayP(true, _user_aly, _user_p, _slot_p, _eff_p);
+    if (flg >= 0) PsvFlg_Remove(flg);
 }
 
 bool BattleRules::PsvFlg_Exists(eSkl_Eff _e, int _val, bool _tgt_aly, int _tgt_p) const {
@@ -253,9 +260,10 @@ int BattleRules::PsvFlg_ExistsFlgSts(eSkl_Eff_FlgSts _sts, const Chr_Root& _chr,
 }
 
 void BattleRules::PsvFlg_SklTurnProc(bool _user_aly, int _user_p) {
-    std::erase_if(m_psv_flg_list, [&](sPsvFlg& flg) {
+    for (int p = static_cast<int>(m_psv_flg_list.size()) - 1; p >= 0; --p) {
+        sPsvFlg& flg = m_psv_flg_list[p];
         const bool is_counting = !flg.m_is_psv || flg.m_psv_calc_turn;
-        if (!is_counting || flg.m_user_aly != _user_aly || flg.m_user_p != _user_p || flg.m_skl_turn < 1) return false;
-        return --flg.m_skl_turn < 1;
-    });
+        if (!is_counting || flg.m_user_aly != _user_aly || flg.m_user_p != _user_p || flg.m_skl_turn < 1) continue;
+        if (--flg.m_skl_turn < 1) PsvFlg_Remove(p);
+    }
 }

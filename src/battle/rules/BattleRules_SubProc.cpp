@@ -290,7 +290,7 @@ void BattleRules::CalcSkl_ActOn(Chr_Root& _user, Chr_Root& _tgt, bool _is_first_
             Acter_Counter_Absorb(_user, _tgt, val_1);
             break;
         case eSkl_Eff::B_Turn_Get:
-            _tgt.SetReact(true);
+            _tgt.SetReact(_tgt.m_is_alive);
             break;
         default:
             break;

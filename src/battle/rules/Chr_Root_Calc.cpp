@@ -159,7 +159,7 @@ bool Chr_Root::Calc_Dmg(BattleRules& _btl, Chr_Root* _user, int _dmg, bool is_cr
     m_hp = static_cast<int>(std::clamp<int64_t>(int64_t{m_hp} - _dmg, 0, std::max(Sts_HP_GetMax(), 0)));
 
     const bool was_over_kill = m_is_over_kill;
-    if (m_hp == 0) {
+    if (m_hp == 0 && m_is_alive) {
         if (!m_is_aly && m_self_id == ConstantName::ENY_ID_DEAD_CANCEL) {
             m_hp = 1;
         } else {
@@ -272,7 +272,7 @@ bool Chr_Root::Calc_Death(const BattleRules& _btl, const Chr_Root& _user, const 
 
 bool Chr_Root::Check_Dead(BattleRules& _btl) {
     if (!m_is_over_kill || !m_is_alive) return false;
-    m_is_alive = m_is_over_kill = false;
+    m_is_alive = m_is_over_kill = m_is_react = false;
     // Something may have healed it since the blow.
     m_hp = 0;
     Psv_Dead_Set(ePsv_TempDead::None, eElem::None);
@@ -301,6 +301,6 @@ void Chr_Root::SetSelfAtkTgt(const Chr_Root& _tgt) {
 
 void Chr_Root::Vanish() {
     m_hp = 0;
-    m_is_alive = false;
+    m_is_alive = m_is_over_kill = m_is_react = false;
     Buf_ReleaseAll();
 }

@@ -86,8 +86,7 @@ bool LoadDataManager::Psv_IsTim(BattleRules& _btl, ePsv_Tim _tgt_e, int _tgt_val
             return turn == val;
         case Turn_Until:
             for (int eff_p = 0; turn > val && eff_p < Chr_Root::PSV_EFF_LEN; ++eff_p) {
-                const int flg = _btl.PsvFlg_ExistsIfArrayP(true, _user_aly, _user_p, _psv_slot_p, eff_p);
-                if (flg >= 0 && Psv_Eff_IsRemove(_id, eff_p)) _btl.PsvFlg_Remove(flg);
+                if (Psv_Eff_IsRemove(_id, eff_p)) _btl.PsvFlg_RemovePsv(_user_aly, _user_p, _psv_slot_p, eff_p);
             }
             return turn <= val;
         case Turn_From:

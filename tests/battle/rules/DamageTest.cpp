@@ -143,14 +143,18 @@ TEST_F(DamageTest, KillCountsOnceAndIsSettledLater) {
 
     Eny(0).Buf_Add(m_btl, eBuf::Buf_Atk, 3, 0, false, nullptr, false, 0);
     Eny(0).Calc_HpHeal(m_btl, 40, 0);  // too late
+    Eny(0).SetReact(true);
     EXPECT_TRUE(Eny(0).Check_Dead(m_btl));
     EXPECT_FALSE(Eny(0).Check_Dead(m_btl));
     EXPECT_FALSE(Eny(0).IsAlive());
+    EXPECT_FALSE(Eny(0).CanReact()) << "the dead get no extra turn";
     EXPECT_EQ(Eny(0).m_hp, 0);
     EXPECT_EQ(Eny(0).Buf_GetCnt(132), 0);
     EXPECT_EQ(m_btl.m_dead_eny_ids, std::vector{0});
+    EXPECT_FALSE(Eny(0).Calc_Dmg(m_btl, &Aly(0), 0, false, false, false, 0)) << "nobody dies twice";
 
     EXPECT_EQ(Eny(0).Calc_Revival(m_btl, 50, 0), 50);
+    EXPECT_FALSE(Eny(0).Check_Dead(m_btl));
     EXPECT_TRUE(Eny(0).IsAlive());
     EXPECT_EQ(m_btl.GetDeadEnyLength(), 0);
 }
