@@ -132,7 +132,8 @@ std::vector<int> LoadDataManager::QuartzBonus_FindBonus(std::span<const int> qua
     const SaveDataManager& save_m = *SaveDataManager::Instance();
     std::vector<int> rows;
     for (int record : quartzes) {
-        if (record >= 0 && record != ITEM_NONE) rows.push_back(save_m.Item_GetID(eItem_Type::Quartz, record));
+        const int row = save_m.Item_GetID(eItem_Type::Quartz, record);
+        if (row >= 0) rows.push_back(row);  // otherwise the socket is empty
     }
     // Of each kind only the best rank; of equal ones the first.
     std::vector<int> best;

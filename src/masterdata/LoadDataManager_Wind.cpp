@@ -11,12 +11,12 @@ using namespace MasterSchemas;
 
 sWind* LoadDataManager::Wind_Find(int _ctrl_p) {
     const auto found = std::ranges::find(m_winds, _ctrl_p, &sWind::m_ctrl_p);
-    return found == m_winds.end() ? nullptr : &*found;
+    return found == m_winds.end() || _ctrl_p < 0 ? nullptr : &*found;
 }
 
 void LoadDataManager::Wind_Create(int _ctrl_p, int _id, bool _all, int _x, int _y, int _w, int _h) {
-    sWind* zone = Wind_Find(-1);
-    if (!zone || Wind_Find(_ctrl_p)) return;
+    const auto zone = std::ranges::find(m_winds, -1, &sWind::m_ctrl_p);  // a free slot
+    if (_ctrl_p < 0 || zone == m_winds.end() || Wind_Find(_ctrl_p)) return;
     *zone = {};
     zone->m_ctrl_p = _ctrl_p;
     zone->m_id = _id;
@@ -31,10 +31,10 @@ void LoadDataManager::Wind_Create(int _ctrl_p, int _id, bool _all, int _x, int _
 }
 
 bool LoadDataManager::Wind_Loading(int _ctrl_p) {
-    if (!m_wind_load) return true;
-    if (!m_wind_load.Done()) return false;
     sWind* zone = Wind_Find(_ctrl_p);
-    if (!zone || Int(zone->m_id, WIND["effect"]) < 0) return true;
+    if (!zone || !m_wind_load) return true;
+    if (!m_wind_load.Done()) return false;
+    if (Int(zone->m_id, WIND["effect"]) < 0) return true;
     // Without its effect the wind blows all the same.
     const auto effect = m_wind_load.Result();
     if (effect && WindView::Now) zone->m_eff_p = WindView::Now->Create(Int(zone->m_id, WIND["effect"]), *effect, *zone);

@@ -53,9 +53,9 @@ Vec2 sWind::Step(const WindKind& kind, const Rect& player, float seconds, float 
         m_cycle_time = 0;
     }
 
-    const Vec2 push = DirectionOf(kind.Dir) * (alpha * strength);
+    const Vec2 direction = DirectionOf(kind.Dir), push = direction * (alpha * strength);
     if (m_all) return push;
     const Vec2 center = player.Center();
-    return push * Vec2{EdgeRate(push.x, center.x, m_rect.x, m_rect.Right()),
-                       EdgeRate(push.y, center.y, m_rect.y, m_rect.Top())};
+    return push * Vec2{EdgeRate(direction.x, center.x, m_rect.x, m_rect.Right()),
+                       EdgeRate(direction.y, center.y, m_rect.y, m_rect.Top())};
 }

@@ -1,9 +1,6 @@
 #include "masterdata/WindZones.h"
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
-#include "masterdata/MasterEnums.h"
+#include "masterdata/MasterFixture.h"
 
 namespace {
 
@@ -63,6 +60,24 @@ TEST(WindZones, ItsStrengthFollowsItsCycles) {
         << "a missing cycle ends the round, and the rest of a step is lost";
     EXPECT_THAT(strengths({.Curves = {nullptr, &STEADY}, .Seconds = {1, 1}}, 2), ElementsAre(-1, -1)) << "no wind";
     EXPECT_THAT(strengths({.Curves = {&RISING}, .Seconds = {0}}, 2), ElementsAre(1, 1)) << "a cycle without length";
+}
+
+using WindScriptTest = SampleGame;
+
+TEST_F(WindScriptTest, NobodyWaitsForAWindThatCanNotCome) {
+    Tables.Wind_Create(4, 0, true, 0, 0, 0, 0);
+    EXPECT_FALSE(Tables.Wind_Loading(4));
+    EXPECT_TRUE(Tables.Wind_Loading(5)) << "there is no such zone";
+    EXPECT_TRUE(Tables.Wind_Loading(-1));
+    Assets::RunLoads(true);
+    EXPECT_TRUE(Tables.Wind_Loading(4)) << "its effect does not exist";
+
+    Tables.Wind_SetEnable(true, -1);
+    EXPECT_FALSE(Tables.Wind_IsProc()) << "-1 is no zone";
+    Tables.Wind_SetEnable(true, 4);
+    EXPECT_TRUE(Tables.Wind_IsProc()) << "it blows all the same";
+    Tables.Release();
+    EXPECT_FALSE(Tables.Wind_IsProc());
 }
 
 }  // namespace
