@@ -237,6 +237,7 @@ void BtnConnector::Initialize(int _overwrite_btn_p) {
     m_fad_cnt = 0;
     if (m_cursor_enable && cursor.m_fad_show) SetFadeInitialize();
     CursorRefresh(_overwrite_btn_p < 0 ? GetBtnP_ToID(m_self.m_btn_init_id) : _overwrite_btn_p, true, true);
+    m_cursor_waits = !CheckCanUsedBtn(m_cursor_p);
 }
 
 eKeyDir BtnConnector::ReadDirection() {
@@ -346,6 +347,10 @@ void BtnConnector::OnStep() {
     if (!m_initialized) return;
     if (m_self.m_cursor.m_non_find_hk_cursor_hide) m_cursor_enable = GamePadManager::m_hardkey_enable;
     ShowCursor(m_cursor_external_enable && m_cursor_enable);
+    if (m_cursor_waits) {
+        CursorRefresh(m_cursor_p, true, true);
+        m_cursor_waits = !CheckCanUsedBtn(m_cursor_p);
+    }
     if (m_cursor_pos_update_cnt > 0) {
         --m_cursor_pos_update_cnt;
         CursorSetPosition(m_cursor_p);

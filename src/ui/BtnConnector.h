@@ -129,6 +129,7 @@ private:
     static constexpr int CURSOR_POS_UPDATE_CNT = 5, CURSOR_FADE_CNT = 7;
     bool m_initialized = false;
     int m_cursor_p = -1;
+    bool m_cursor_waits = false;      // nothing could be used yet, as while a screen fades in
     int m_cursor_pos_update_cnt = 0;  // frames in which the cursor is placed again, while layouts settle
     bool m_cursor_enable = true, m_cursor_external_enable = true;
     Ref<Graphic> m_cursor_img;  // while it fades in

@@ -1,5 +1,6 @@
 #include "ui/BtnConnector.h"
 
+#include "platform/interface/CanvasGroup.h"
 #include "ui/UIFixture.h"
 
 namespace {
@@ -73,6 +74,19 @@ TEST_F(BtnConnectorTest, EntersABlockAtItsNearestUsableButton) {
     At('d').Interactable = false;
     cursor.Initialize(0);
     EXPECT_EQ(Press(cursor, DOWN), 2);
+}
+
+TEST_F(BtnConnectorTest, FindsItsPlaceOnceAScreenHasFadedIn) {
+    BtnConnector& cursor = Make("a b c");
+    CanvasGroup& screen = m_canvas->Child("screen")->Add<CanvasGroup>();
+    screen.Interactable = false;
+    At('a').Owner().SetActive(false);
+    cursor.Initialize();
+    Frame(Pad());
+    EXPECT_EQ(cursor.GetCursorP(), 0);
+    screen.Interactable = true;
+    Frame(Pad());
+    EXPECT_EQ(cursor.GetCursorP(), 1);
 }
 
 TEST_F(BtnConnectorTest, ShowsWithAControllerAndFollowsTaps) {
