@@ -1,5 +1,7 @@
+#include "platform/draw/DrawFixture.h"
 #include "ui/CanvasScalerCustom.h"
 #include "ui/RectPinchi.h"
+#include "ui/ResolutionConverter.h"
 #include "ui/SetCanvasBounds.h"
 #include "ui/UIFixture.h"
 
@@ -82,6 +84,32 @@ TEST_F(ScreenTest, ZoomsAboutAPoint) {
     zoom.SetZoomRate(1);
     zoom.UpdatePinchi(1);
     EXPECT_EQ(object.Place.World().xy(), (Vec2{30, 18})) << "the offset stays";
+}
+
+class ReductionTest : public DrawFixture {
+protected:
+    /// Changes of colour along one row of pixels.
+    static int Edges() {
+        const Pixels picture = Draw();
+        int edges = 0;
+        for (int x = 1; x < picture.Width; ++x) edges += picture.At(x, 90) != picture.At(x - 1, 90);
+        return edges;
+    }
+};
+
+TEST_F(ReductionTest, WeakDevicesGetLargerPixels) {
+    constexpr int STRIPES = 150;  // each as wide as a pixel
+    for (int i = 0; i < STRIPES; ++i) AddBox("stripe", {static_cast<float>(i * 2) + 1.5f, 90}, {1, 90}, {1, 0, 0, 1});
+    EXPECT_EQ(Edges(), STRIPES * 2);
+    ResolutionConverter& converter = m_camera->Owner().Add<ResolutionConverter>();
+    World::RunStarts();
+    EXPECT_LE(Edges(), static_cast<int>(WIDTH / ResolutionConverter::RATE));
+    converter.Hide();
+    EXPECT_EQ(Edges(), STRIPES * 2);
+    converter.Show();
+    converter.Remove();
+    World::RunDestruction();
+    EXPECT_EQ(Edges(), STRIPES * 2);
 }
 
 }  // namespace
