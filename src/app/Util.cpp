@@ -6,6 +6,7 @@
 #include "app/Util_Extension.h"
 #include "platform/device/Bridge.h"
 #include "platform/device/Device.h"
+#include "platform/draw/Sprite.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/object/Clock.h"
 #include "platform/object/Component.h"

@@ -7,12 +7,13 @@
 #include <string>
 #include <string_view>
 
-#include "platform/draw/Sprite.h"
 #include "platform/object/FieldText.h"
 #include "platform/object/Task.h"
 #include "platform/object/Types.h"
 
 class CanvasGroup;
+class Sprite;
+class Texture;
 
 /// Small helpers that every part of the game uses. For binary fields see Util_Bytes.h.
 namespace Util {
