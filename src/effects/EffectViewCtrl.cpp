@@ -125,6 +125,7 @@ void EffectViewCtrl::PauseOn(bool _replay_skip) {
     if (_replay_skip) {
         m_obj->SetActive(false);
     } else {
+        m_start.Stop();
         Player().SetHidden(true);
         Player().Stop();
     }

@@ -80,7 +80,7 @@ void PostEffectLight::Light_Add(int _id, int _x, int _y, float _range, eLight_Tr
     const bool follows = _tracking != eLight_Tracking::None;
     const Vec2 place = Util_Game::ConvertGridToMapCoordinate(_x, _y, follows);
     m_lights.push_back({_id, _range, _tracking, TargetOf(_tracking), place, place});
-    for (cShadowData& shadow : m_shadows) shadow.m_is_new = true;
+    for (cShadowData& shadow : m_shadows) shadow.m_is_stale = true;
 }
 
 void PostEffectLight::Light_SetRange(int _id, float _range) {
@@ -134,7 +134,7 @@ void PostEffectLight::Shadow_Add(Object& _root) {
     if (known == m_shadows.end()) known = m_shadows.insert(known, {_root});
     if (!known->m_sp.empty() && known->m_sp.size() == m_lights.size()) return;
     known->m_sp = MakeShadows(_root);
-    known->m_is_new = true;
+    known->m_is_stale = true;
     Shadow_SetEnable(_root, known->m_enable);
 }
 
@@ -164,9 +164,10 @@ void PostEffectLight::UpdateShadows(bool _lights_moved) {
     for (cShadowData& shadow : m_shadows) {
         if (!shadow.m_root || !shadow.m_enable) continue;
         const Vec2 from = shadow.m_root->Place.World().xy() + ROOT_OFFSET;
-        if (!_lights_moved && !shadow.m_is_new && Util_Extension::ApproximatelyEqual(from, shadow.m_prev_pos)) continue;
+        if (!_lights_moved && !shadow.m_is_stale && Util_Extension::ApproximatelyEqual(from, shadow.m_prev_pos))
+            continue;
         shadow.m_prev_pos = from;
-        shadow.m_is_new = false;
+        shadow.m_is_stale = false;
         for (size_t i = 0; i < std::min(shadow.m_sp.size(), m_lights.size()); ++i) {
             if (shadow.m_sp[i]) CastShadow(*shadow.m_sp[i], from, m_lights[i].m_pos);
         }
@@ -195,6 +196,7 @@ void PostEffectLight::Shadow_SetEnable(const Object& _root, bool _enable) {
         std::ranges::find_if(m_shadows, [&_root](const cShadowData& s) { return s.m_root.Get() == &_root; });
     if (found == m_shadows.end()) return;
     found->m_enable = _enable;
+    found->m_is_stale = true;
     for (const Ref<SpriteRenderer>& shadow : found->m_sp) {
         if (shadow) shadow->SetEnabled(_enable);
     }
@@ -202,7 +204,8 @@ void PostEffectLight::Shadow_SetEnable(const Object& _root, bool _enable) {
 
 void PostEffectLight::Shadow_SetHide(bool _hide) {
     m_shadow_hide = _hide;
-    for (const cShadowData& shadow : m_shadows) {
+    for (cShadowData& shadow : m_shadows) {
+        shadow.m_is_stale = true;
         for (const Ref<SpriteRenderer>& one : shadow.m_sp) {
             if (one) one->Owner().SetActive(!_hide);
         }

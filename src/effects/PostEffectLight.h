@@ -51,7 +51,8 @@ private:
         Ref<Object> m_root;
         std::vector<Ref<SpriteRenderer>> m_sp{};  // one for each light
         Vec2 m_prev_pos{};
-        bool m_enable = true, m_is_new = true;
+        bool m_enable = true;
+        bool m_is_stale = true;  // lights may have moved while it was unseen
     };
     bool MoveLights();
     void WriteMaterial();

@@ -1,7 +1,6 @@
 #include "effects/SpriteEffectManager.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "app/AssetAddress_Porting.h"
 #include "app/AudioManager.h"
@@ -113,18 +112,19 @@ void SpriteEffectManager::DataClear(eCtrl _ctrl) {
 // What data keys ask for
 
 void SpriteEffectManager::UserData(const EffectViewCtrl& _view, const SpriteAnimData& _data) const {
-    int value = _data.HasText ? 0 : -1;
-    std::from_chars(_data.Text.data(), _data.Text.data() + _data.Text.size(), value);
+    int value = -1;
+    if (_data.HasText && !ParseField(_data.Text, value)) value = 0;
     const auto what = _data.HasInt ? static_cast<eUser>(_data.Int) : eUser::None;
     if (what == eUser::SE) {
         if (AudioManager* audio = AudioManager::Instance()) audio->SE_Play(value, false);
         return;
     }
     if (!Pending::BattleScene_IsOpen) return;
-    const int entry = _view.m_user_entry_e == what ? _view.m_user_entry_id : -1;
+    const bool has_entry = _view.m_user_entry_e == what;
     switch (what) {
         case eUser::Dmg:
-            return Pending::BattleScene_ViewCtrl_Num_Proc(entry);
+            if (has_entry) Pending::BattleScene_ViewCtrl_Num_Proc(_view.m_user_entry_id);
+            return;
         case eUser::Shake:
             return Pending::BattleScene_Shake_Proc(value);
         case eUser::Zoom_On:
@@ -134,7 +134,8 @@ void SpriteEffectManager::UserData(const EffectViewCtrl& _view, const SpriteAnim
         case eUser::Zoom_Off:
             return Pending::BattleScene_Pinchi_RequestProc(-1, Pending::PINCHI_OFF, {});
         case eUser::Effect:
-            return Pending::BattleScene_ViewCtrl_Eff_Play(entry);
+            if (has_entry) Pending::BattleScene_ViewCtrl_Eff_Play(_view.m_user_entry_id);
+            return;
         default:
             return;
     }

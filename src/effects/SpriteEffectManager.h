@@ -121,7 +121,6 @@ private:
     void Load(const std::string& _address, Component& _owner, Callback _callback, eCtrl _ctrl, const EffectOptions&);
     int FreeHandle() const;
     void UserData(const EffectViewCtrl& _view, const SpriteAnimData& _data) const;
-    void ZoomOn(const EffectViewCtrl& _view, int _value, Vec2 _shift) const;
 
     std::vector<std::unique_ptr<EffectViewCtrl>> m_views;  // in the order in which a call for a group reaches them
 };

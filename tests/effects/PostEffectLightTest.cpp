@@ -105,7 +105,7 @@ TEST_F(PostEffectLightTest, ShadowsPointAwayFromTheLight) {
     for (const auto& [from_light, angle, stretch] : cases) {
         root.Place.SetWorld(CELL_5_5 + from_light - Vec2{0, 0.12f});
         Step();
-        EXPECT_NEAR(std::abs(shadow->Owner().Place.WorldAngle()), std::abs(angle), 0.1f) << angle;
+        EXPECT_NEAR(std::remainder(shadow->Owner().Place.WorldAngle() - angle, 360.0f), 0, 0.1f) << angle;
         EXPECT_NEAR(shadow->Owner().Place.Scale().x, stretch, 1e-4f) << angle;
         EXPECT_NEAR(shadow->Own().Get<float>("_Length"), 0.27f, 1e-4f) << angle;
     }
@@ -127,6 +127,28 @@ TEST_F(PostEffectLightTest, WallsCutShadows) {
     root.Place.SetWorld(CELL_5_5 + Vec2{1.1f, -0.12f});
     Step();
     EXPECT_EQ(look.Get<float>("_Length"), 0);
+}
+
+TEST_F(PostEffectLightTest, UnseenShadowsFollowLater) {
+    m_light->Light_Add(0, 0, 0, 2, eLight_Tracking::Camera);
+    Object& root = Object::Create("somebody");
+    root.Place.SetWorld({1, -0.12f});
+    m_light->Shadow_Add(root);
+    const Transform& shadow = ShadowsOf(root).at(0)->Owner().Place;
+    const auto angle_after = [&](float light_x) {
+        m_camera->Owner().Place.SetWorld({light_x, 0});
+        Step();
+        return std::abs(shadow.WorldAngle());
+    };
+    EXPECT_NEAR(angle_after(0), 0, 0.1f);
+    m_light->Shadow_SetHide(true);
+    angle_after(2);
+    m_light->Shadow_SetHide(false);
+    EXPECT_NEAR(angle_after(2), 180, 0.1f);
+    m_light->Shadow_SetEnable(root, false);
+    angle_after(0);
+    m_light->Shadow_SetEnable(root, true);
+    EXPECT_NEAR(angle_after(0), 0, 0.1f);
 }
 
 TEST_F(PostEffectLightTest, AsManyShadowsAsLights) {

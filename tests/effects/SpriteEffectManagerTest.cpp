@@ -146,6 +146,12 @@ TEST_F(SpriteEffectManagerTest, StartsAfterItsDelay) {
     m_effects->Play_Waiting(handle, eCtrl::Btl);
     EXPECT_TRUE(IsSeen(handle));
 
+    const int paused = Make(eCtrl::Map, {.Delay = 0.5f});
+    m_effects->Play_Waiting(paused, eCtrl::Map);
+    m_effects->PauseOn(paused, eCtrl::Map, false);
+    Step(1, 2);
+    EXPECT_FALSE(IsSeen(paused)) << "a pause holds it back too";
+
     const int gone = Make(eCtrl::Btl, {.Delay = 0.5f});
     m_effects->Play_Waiting(gone, eCtrl::Btl);
     m_effects->DataClear(gone, eCtrl::Btl);
@@ -276,7 +282,7 @@ TEST_F(SpriteEffectManagerTest, DataKeysReachTheBattle) {
     const int hit = Started(eCtrl::Btl, options);
     m_effects->SetUserEntryID(hit, eCtrl::Btl, eUser::Dmg, 7);
     Step(FRAME);
-    EXPECT_EQ(s_battle, "numbers 7; shake 3; zoom 2 3 at 140 220; zoom -1 4 at 0 0; effects -1; shake 0; ");
+    EXPECT_EQ(s_battle, "numbers 7; shake 3; zoom 2 3 at 140 220; zoom -1 4 at 0 0; shake 0; ");
 }
 
 TEST_F(SpriteEffectManagerTest, PlaceAndOrder) {

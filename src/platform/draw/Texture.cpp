@@ -14,11 +14,11 @@ namespace {
 constexpr size_t PIXEL = 4;
 size_t s_live_bytes = 0;
 
-/// The device counts rows from the bottom, files from the top.
+/// The device counts rows from the bottom, files from the top. Transparent without pixels.
 std::vector<uint8_t> Flipped(std::span<const uint8_t> pixels, int width, int height) {
-    std::vector<uint8_t> flipped(pixels.size());
-    if (pixels.empty()) return flipped;
     const size_t row = static_cast<size_t>(width) * PIXEL, rows = static_cast<size_t>(height);
+    std::vector<uint8_t> flipped(row * rows);
+    if (pixels.empty()) return flipped;
     for (size_t y = 0; y < rows; ++y) std::memcpy(&flipped[y * row], &pixels[(rows - 1 - y) * row], row);
     return flipped;
 }
@@ -33,8 +33,7 @@ Texture::Texture(int width, int height, std::span<const uint8_t> rgba, bool smoo
     const auto pixels = Flipped(rgba, width, height);
     glGenTextures(1, &m_handle);
     glBindTexture(GL_TEXTURE_2D, m_handle);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 pixels.empty() ? nullptr : pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     SetSmooth(smooth);
