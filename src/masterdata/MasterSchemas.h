@@ -16,28 +16,28 @@ inline constexpr MasterSchema GROW(&EXP, {.File = "GROW", .Opcode = 516, .Form =
 inline constexpr MasterSchema GROW_ENEMY(&GROW, {.File = "GROW", .Opcode = 516, .Form = Cnt, .FirstKey = 1, .Block = "enemies"}, "HP AT DF SPD");
 
 inline constexpr MasterSchema CHARA_STATUS(&GROW_ENEMY, {.File = "CHARA_STATUS", .Opcode = 506},
-    "name:S kind element level=1 HP AT DF SPD_first SPD_last CR CR_AT split dodge SP SP_heal exp=100 growth@growth*4 "
-    "ai=1*5 gear=-1@item*4 attack@skill effect:S parts:S scale=100 good:B*4 steps:B step wait time");
+    "name:S kind element@element level=1 HP AT DF SPD_first SPD_last CR CR_AT split dodge SP SP_heal exp=100 "
+    "growth@growth*4 ai=1*5 gear=-1@item*4 attack@skill effect:S parts:S scale=100 good:B*4 steps:B step wait time");
 inline constexpr MasterSchema CHARA_SKL(&CHARA_STATUS, {.File = "CHARA_SKL", .Opcode = 505, .Form = Seq},
     "id character=-1@character skill=-1@skill sort learned_by value lost_kind lost_level fixed:B fixed_flag");
-inline constexpr MasterSchema ACT_FLG(&CHARA_SKL, {.File = "ACT_FLG", .Opcode = 501}, "target condition=1 value");
+inline constexpr MasterSchema ACT_FLG(&CHARA_SKL, {.File = "ACT_FLG", .Opcode = 501}, "target@target condition=1@battle_condition value");
 inline constexpr MasterSchema ACT_CHR(&ACT_FLG, {.File = "ACT_CHR", .Opcode = 500, .Form = Seq},
-    "character@character forbidden@condition condition@condition skill@skill priority target");
+    "character@character forbidden@condition condition@condition skill@skill priority target@target");
 
 inline constexpr MasterSchema ENEMY(&ACT_CHR, {.File = "ENEMY", .Opcode = 511},
-    "album=-1@album level=1 name:S element growth( percent=100 row@enemy_growth )*4 HP:i AT:i DF:i SPD:i CR CR_AT split "
-    "dodge drop=-1@item drop_rate drop_min=1 drop_max=1 drop_shrink=100 drop_shrinks:B drop_passive=-1@passive "
-    "drop_passive_rate exp:i gold:i resist*11 attack@skill attack_motion=4 "
-    "skill( id=-1@skill use use_value=100 forbidden@condition motion=4 )*4 passive=-1@passive*5 effect:S x:i y:i scale=100 "
-    "ai=1*5 boss:B quest:B releases=-1@album act( condition@condition skill@skill target priority )*3");
+    "album=-1@album level=1 name:S element@element growth( percent=100 row@enemy_growth )*4 HP:i AT:i DF:i SPD:i CR "
+    "CR_AT split dodge drop=-1@item drop_rate drop_min=1 drop_max=1 drop_shrink=100 drop_shrinks:B "
+    "drop_passive=-1@passive drop_passive_rate exp:i gold:i resist*11 attack@skill attack_motion=4 skill( id=-1@skill "
+    "use use_value=100 forbidden@condition motion=4 )*4 passive=-1@passive*5 effect:S x:i y:i scale=100 ai=1*5 boss:B "
+    "quest:B releases=-1@album act( condition@condition skill@skill target@target priority )*3");
 inline constexpr MasterSchema MONSTER_ALBUM(&ENEMY, {.File = "MONSTER_ALBUM", .Opcode = 512, .Form = Seq},
-    "id album=-1 name:S element drop=-1@item place:S flavor:S effect:S x:i y:i scale=100");
+    "id album=-1 name:S element@element drop=-1@item place:S flavor:S effect:S x:i y:i scale=100");
 
 // The value columns of weapons and armour are those of the enhancement steps.
 #define MASTER_ITEM_FRONT "album name:S "
 #define MASTER_ITEM_BACK "type:S buy:i sell:i=-1 dropped limit=99 flavor:S chest:S icon sort*2 "
 #define MASTER_ITEM_HEAD MASTER_ITEM_FRONT "value category " MASTER_ITEM_BACK
-#define MASTER_ITEM_EFFECTS "effect( kind type amount )*2 "
+#define MASTER_ITEM_EFFECTS "effect( kind@item_effect type amount )*2"
 inline constexpr MasterSchema WEAPON(&MONSTER_ALBUM, {.File = "WEAPON", .Opcode = 520},
     MASTER_ITEM_HEAD "skill=-1@skill special:S replaced:S gold:i*4 values:i*4 weapon change:B");
 inline constexpr MasterSchema ARMOR(&WEAPON, {.File = "ARMOR", .Opcode = 521, .FirstKey = 100},
@@ -46,8 +46,8 @@ inline constexpr MasterSchema RING(&ARMOR, {.File = "RING", .Opcode = 522, .Firs
 inline constexpr MasterSchema BOOTS(&RING, {.File = "BOOTS", .Opcode = 544, .FirstKey = 300}, MASTER_ITEM_HEAD MASTER_ITEM_EFFECTS);
 
 inline constexpr MasterSchema QUEST(&BOOTS, {.File = "QUEST", .Opcode = 534, .Script = "ACCESSORY"},
-    "name:S gold:i size:S map:S text:S release@flag clear@flag reward@flag condition value effect:S x y scale=100 hint:S "
-    "item=-1@item lost@flag warning lost_enable:B");
+    "name:S gold:i size:S map:S text:S release@flag clear@flag reward@flag condition value effect:S x y scale=100 "
+    "hint:S item=-1@item lost@flag warning lost_enable:B");
 
 // The dungeon floors. Loot lists hold rows of their item kind, passive skills or characters.
 #define MASTER_FLOOR(previous, form, block) &previous, {.File = "FLOOR", .Opcode = 540, .Form = form, .Block = block, .Script = "ACCESSORY"}
@@ -69,33 +69,36 @@ inline constexpr MasterSchema TILE_SET(&FLOOR_EXIT, {.File = "TILE_SET", .Opcode
     "id resource:S tiles fixed animated speed");
 
 inline constexpr MasterSchema QUARTZ(&TILE_SET, {.File = "QUARTZ", .Opcode = 523, .FirstKey = 400},
-    MASTER_ITEM_FRONT "element value category quartz " MASTER_ITEM_BACK MASTER_ITEM_EFFECTS
-    "growth=-1@quartz_growth level=1 rarity=1 need_exp:i gives_exp:i place=1 locked:B unique:B");
-inline constexpr MasterSchema QUARTZ_GROW(&QUARTZ, {.File = "QUARTZ_GROW", .Opcode = 543}, "kind step( effect type amount )*9");
+    MASTER_ITEM_FRONT "element@element value category quartz " MASTER_ITEM_BACK
+    "effect( kind=-1 type amount )*2 growth=-1@quartz_growth level=1 rarity=1 need_exp:i gives_exp:i place=1 locked:B "
+    "unique:B");
+inline constexpr MasterSchema QUARTZ_GROW(&QUARTZ, {.File = "QUARTZ_GROW", .Opcode = 543}, "kind step( effect@item_effect type amount )*9");
 inline constexpr MasterSchema QUARTZ_BONUS(&QUARTZ_GROW, {.File = "QUARTZ_BONUS", .Opcode = 545},
-    "album kind rank name:S type option( effect type amount )*2 condition( what=-1 value=-1 need )*5");
+    "album kind rank name:S type option( effect@item_effect type amount )*2 condition( what=-1 value=-1 need )*5");
 inline constexpr MasterSchema MATERIAL(&QUARTZ_BONUS, {.File = "MATERIAL", .Opcode = 524, .FirstKey = 600},
-    MASTER_ITEM_FRONT "category " MASTER_ITEM_BACK "effect amount used:B");
+    MASTER_ITEM_FRONT "category " MASTER_ITEM_BACK "effect@item_effect amount used:B");
 
 inline constexpr MasterSchema SKILL(&MATERIAL, {.File = "SKILL", .Opcode = 519},
-    "name:S SP use=1 use_value type calc value*3 power_status power_percent hits=1 element hit_rate=100 range pierce=-1 "
-    "pierce_condition=1 pierce_value pierce_target CR no_dodge:B "
-    "effect( kind target condition=1 condition_value condition_target target_type rate turns value1:i value2:i value3:i "
-    "power_status power_percent )*2 shown=-1@effect drawing show( effect=-1@effect drawing delay miss:B )*2 "
-    "follow=-1@skill follow_condition=1 follow_value follow_name:B icon text:S special:S follow_wait shown_power suffix:S "
-    "added_hits:B reset_targets:B auto:B=1 motion=6 black_out");
+    "name:S SP use=1@battle_condition use_value type calc@skill_effect value*3 power_status power_percent hits=1 "
+    "element@element hit_rate=100 range@skill_range pierce=-1 pierce_condition=1@battle_condition pierce_value "
+    "pierce_target CR no_dodge:B effect( kind@skill_effect target@target condition=1@battle_condition condition_value "
+    "condition_target@target target_type rate turns value1:i value2:i value3:i power_status power_percent )*2 "
+    "shown=-1@effect drawing show( effect=-1@effect drawing delay miss:B )*2 follow=-1@skill "
+    "follow_condition=1@battle_condition follow_value follow_name:B icon text:S special:S follow_wait shown_power "
+    "suffix:S added_hits:B reset_targets:B auto:B=1 motion=6 black_out");
 inline constexpr MasterSchema PASSIVE(&SKILL, {.File = "PASSIVE", .Opcode = 518},
-    "album name:S timing timing_value condition( target target_type kind=1 value )*2 combine count cool_time "
-    "effect( kind target rate turns value1:i value2:i value3:i power_status power_percent duplicate:B remove:B "
-    "shown=-1@effect once:B delay )*2 text:S icon once:B asleep:B situation:B SP sort=-1*3 silent:B black_out");
+    "album name:S timing@passive_timing timing_value condition( target@target target_type kind=1@battle_condition "
+    "value )*2 combine count cool_time effect( kind@skill_effect target@target rate turns value1:i value2:i value3:i "
+    "power_status power_percent duplicate:B remove:B shown=-1@effect once:B delay )*2 text:S icon once:B asleep:B "
+    "situation:B SP sort=-1*3 silent:B black_out");
 
 inline constexpr MasterSchema ENCOUNT(&PASSIVE, {.File = "ENCOUNT", .Opcode = 510, .Form = Seq},
-    "group number weight=1 flag@flag skip_flag@flag enemy( id=-1@enemy rate=100 alive:B )*5 background=-1@battle_background "
-    "music result_music steps_min steps_max escape exp=100 gold=100 begin=-1@battle_event begin_off@flag "
-    "end=-1@battle_event end_off@flag");
+    "group number weight=1 flag@flag skip_flag@flag enemy( id=-1@enemy rate=100 alive:B )*5 "
+    "background=-1@battle_background music@music result_music@music steps_min steps_max escape exp=100 gold=100 "
+    "begin=-1@battle_event begin_off@flag end=-1@battle_event end_off@flag");
 inline constexpr MasterSchema ENC_LIST(&ENCOUNT, {.File = "ENC_LIST", .Opcode = 509, .Form = Seq},
-    "map@map group@encounter terrain x y w h background=-1@battle_background off@flag*3 begin=-1@battle_event begin_off@flag "
-    "end=-1@battle_event end_off@flag menu=-1@menu_background item( id=-1@item min=1 max=1 rate )*5");
+    "map@map group@encounter terrain x y w h background=-1@battle_background off@flag*3 begin=-1@battle_event "
+    "begin_off@flag end=-1@battle_event end_off@flag menu=-1@menu_background item( id=-1@item min=1 max=1 rate )*5");
 inline constexpr MasterSchema BTL_EVT(&ENC_LIST, {.File = "BTL_EVT", .Opcode = 503, .Form = Seq}, "id script:S");
 inline constexpr MasterSchema BTL_BG(&BTL_EVT, {.File = "BTL_BG", .Opcode = 502, .Form = Seq},
     "id layer( picture effect=-1@effect anchor=4 flag@flag )*2");  // background, foreground
@@ -118,11 +121,13 @@ inline constexpr MasterSchema ESC_WARN(&TIPS, {.File = "ESC_WARN", .Opcode = 537
 inline constexpr MasterSchema NPC_RES(&ESC_WARN, {.File = "NPC_RES", .Opcode = 533, .Form = Cnt},
     "id resource:S kind scale_x:F=100 scale_y:F=100 speed:F=100 layer order");
 inline constexpr MasterSchema MAP_DATA(&NPC_RES, {.File = "MAP_DATA", .Opcode = 528, .Form = Seq},
-    "id name:S resource:S kind banner music=-1 flag1@flag music1 flag2@flag music2 treasure menu=-1@menu_background");
+    "id name:S resource:S kind banner music=-1@music flag1@flag music1@music flag2@flag music2@music treasure "
+    "menu=-1@menu_background");
 inline constexpr MasterSchema MAP_TEXT(&MAP_DATA, {.File = "MAP_TEXT", .Opcode = 532, .Form = Seq},
-    "map@map flag@flag name:S sub_name:S flavor:S element");
+    "map@map flag@flag name:S sub_name:S flavor:S element@element");
 inline constexpr MasterSchema MAP_EFF(&MAP_TEXT, {.File = "MAP_EFF", .Opcode = 529},
-    "effect:S action tracking=2 loop:B restart:B place x y scale_x:i=10000 scale_y:i=10000 depth:B layer order minimap:B");
+    "effect:S action tracking=2 loop:B restart:B place x y scale_x:i=10000 scale_y:i=10000 depth:B layer order "
+    "minimap:B");
 inline constexpr MasterSchema MAP_ICON(&MAP_EFF, {.File = "MAP_ICON", .Opcode = 531, .Form = Cnt},
     "map@map picture flag@flag x y label:S label_x label_y english_x english_y");
 inline constexpr MasterSchema MAP_EFF_LIST(&MAP_ICON, {.File = "MAP_EFF_LIST", .Opcode = 530, .Form = Seq},

@@ -44,9 +44,11 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
         const char *File, *Row, *Column, *Text, *Problem;
     };
     for (const auto& [file, row, column, text, problem] : std::initializer_list<Case>{
-             {"SKILL", "3", "SP", "many", "many is neither number nor constant"},
+             {"SKILL", "3", "SP", "many", "SP: many is neither number nor constant"},
              {"SKILL", "3", "SP", "40000", "out of range"},
              {"SKILL", "3", "auto", "2", "out of range"},
+             {"SKILL", "3", "range", "3", "range: there is no skill range 3"},
+             {"PASSIVE", "1", "condition2.kind", "62", "no battle condition 62"},
              {"EFFECT", "1", "speed", "0.123", "too many decimals"},
              {"SKILL", "3", "follow", "99", "follow: there is no skill 99"},
              {"ENEMY", "0", "drop", "199", "drop: there is no item 199"},
@@ -58,6 +60,11 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"WARP", "0", "map", "5", "no map 5"},
              {"WARP", "0", "flag", "1440", "no flag 1440"},
              {"GACHA", "0", "box", "7", "no box 7"},
+             {"ENCOUNT", "0", "music", "600", "no music 600"},
+             {"MAP_EFF", "1", "effect", "weather_smog", "data/groups has no Effects_weather_smog"},
+             {"BTL_BG", "1", "layer2.picture", "77", "data/groups has no Texture_btl_fg_77"},
+             {"QUARTZ", "402", "effect1.kind", "999", "an effect is neither"},
+             {"WARP", "0", "name", "里|Village|Leeside", "only one |"},
              {"CONSTANT", "1", "b", "0", "can't be 0"},
              {"QUARTZ", "400", "level", "11", "at most 10 levels"},
              {"CHARA_SKL", "2", "id", "5", "not the number of the row"},

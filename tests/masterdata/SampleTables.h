@@ -7,7 +7,7 @@
 class SampleTables {
 public:
     SampleTables() {
-        for (const char* folder : {"master", "scripts"}) {
+        for (const char* folder : {"master", "scripts", "groups/Effects", "groups/Texture"}) {
             for (const auto& entry : std::filesystem::directory_iterator(SourceFolder() / "data" / folder)) {
                 const std::string name = entry.path().filename();
                 std::ifstream file(entry.path(), std::ios::binary);

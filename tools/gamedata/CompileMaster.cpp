@@ -37,7 +37,7 @@ void WriteTable(const MasterSource& table, EventScript& script) {
 }
 
 /// The tables of one script follow each other; those of one opcode share it.
-void WriteScripts(const std::vector<MasterSource>& tables, EventFileWriter& writer) {
+void WriteScripts(const std::vector<MasterSource>& tables, EventFileWriter& writer, Compilation& compilation) {
     EventScript script;
     int opcode = 0;
     for (const MasterSource& table : tables) {
@@ -50,7 +50,11 @@ void WriteScripts(const std::vector<MasterSource>& tables, EventFileWriter& writ
         WriteTable(table, script);
         if (&table == &tables.back() || (&table)[1].Schema->Script != script.Name) {
             script.Put(SCRIPT_END, SHORT);
-            writer.Add(script);
+            try {
+                writer.Add(script);
+            } catch (const std::runtime_error& error) {
+                compilation.Error(*table.File, 1, error.what());
+            }
         }
     }
 }
@@ -85,6 +89,53 @@ void CheckBattleEvents(const MasterSource& table, const EventFileWriter& writer,
     }
 }
 
+/// What tables call by its address, "Effects_wind_Control" and "Texture_btl_bg_01", must lie in data/groups.
+class AssetCheck {
+public:
+    AssetCheck(const std::vector<MasterSource>& tables, const EventFileWriter& writer, Compilation& compilation)
+        : m_tables(tables), m_writer(writer), m_compilation(compilation) {
+        for (const std::string group : {"Effects", "Texture"}) {
+            for (const SourceFile& file : compilation.Files("groups/" + group)) {
+                m_known.insert(group + "_" + file.Name.substr(0, file.Name.find('.')));
+            }
+        }
+    }
+    void Run() {
+        using namespace MasterSchemas;
+        Names(EFFECT, "address", "");
+        Names(MAP_EFF, "effect", "Effects_");
+        Numbers(BTL_BG, "layer.picture", {"Texture_btl_bg_", "Texture_btl_fg_"});
+        Numbers(MENU_BG, "picture", {"Texture_menu_bg_"});
+    }
+
+private:
+    void Names(const MasterSchema& schema, std::string_view column, const std::string& before) {
+        const MasterSource& table = m_tables[static_cast<size_t>(schema.Table)];
+        for (const MasterSource::Row& row : table.Rows) {
+            std::string address = before + m_writer.Japanese(table.Cell(row, column));
+            std::ranges::replace(address, '/', '_');
+            Find(table, row, address);
+        }
+    }
+    void Numbers(const MasterSchema& schema, std::string_view column, const std::vector<std::string>& before) {
+        const MasterSource& table = m_tables[static_cast<size_t>(schema.Table)];
+        for (const MasterSource::Row& row : table.Rows) {
+            for (size_t n = 0; n < before.size(); ++n) {
+                const int number = table.Cell(row, column, static_cast<int>(n));
+                Find(table, row, before[n] + (number < 10 ? "0" : "") + std::to_string(number));
+            }
+        }
+    }
+    void Find(const MasterSource& table, const MasterSource::Row& row, const std::string& address) {
+        if (!m_known.contains(address)) m_compilation.Error(*table.File, row.Line, "data/groups has no " + address);
+    }
+
+    const std::vector<MasterSource>& m_tables;
+    const EventFileWriter& m_writer;
+    Compilation& m_compilation;
+    std::set<std::string> m_known;
+};
+
 void CompileMaster(Compilation& compilation) {
     const std::vector<SourceFile>& files = compilation.Files("master");
     if (files.empty()) return;
@@ -109,14 +160,11 @@ void CompileMaster(Compilation& compilation) {
     if (!compilation.Errors().empty()) return;
     CheckMaster(tables, compilation);
     CheckBattleEvents(tables[static_cast<size_t>(MasterSchemas::BTL_EVT.Table)], writer, scripts, compilation);
-    try {
-        WriteScripts(tables, writer);
-        for (auto& [name, bytes] : writer.Files()) compilation.Write("Bin/" + name, std::move(bytes));
-    } catch (const std::runtime_error& error) {
-        compilation.Error(files.front(), 1, error.what());
-    }
+    AssetCheck(tables, writer, compilation).Run();
+    WriteScripts(tables, writer, compilation);
+    for (auto& [name, bytes] : writer.Files()) compilation.Write("Bin/" + name, std::move(bytes));
 }
 
 }  // namespace
 
-COMPILER(CompileMaster, "master", "scripts")
+COMPILER(CompileMaster, "master", "scripts", "groups/Effects", "groups/Texture")

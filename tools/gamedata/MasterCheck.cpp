@@ -4,7 +4,10 @@
 #include <functional>
 #include <set>
 
+#include "app/BgmNames.h"
 #include "app/ConstantName.h"
+#include "app/Util_Game.h"
+#include "battle/rules/BattleEnums.h"
 #include "masterdata/MasterEnums.h"
 #include "masterdata/MasterSchemas.h"
 
@@ -53,6 +56,41 @@ const Target TARGETS[] = {
     {"box", &GACHA_TBL},
 };
 
+/// References to an enumeration, which may have gaps.
+struct Values {
+    template <class E>
+    constexpr Values(std::string_view name, E first, E last)
+        : Name(name), First(static_cast<int>(first)), Last(static_cast<int>(last)) {}
+    std::string_view Name;
+    int First, Last;
+};
+using Util_Game::eElem, Util_Game::eItemEff, Util_Game::eSkl_Eff;
+constexpr Values VALUES[] = {
+    {"element", eElem::None, eElem::Wind},
+    {"item_effect", eItemEff::None, eItemEff::Drop},
+    {"item_effect", eItemEff::Heal_Plus, eItemEff::Buf_Rst},
+    {"item_effect", eItemEff::Skl_Power_Up, eItemEff::Skl_Heal_Power_Up_Rate},
+    {"skill_effect", eSkl_Eff::None_0, eSkl_Eff::A_Heal_Block},
+    {"skill_effect", eSkl_Eff::A_Buf_Rnd, eSkl_Eff::A_Buf_TwoWhichOne},
+    {"skill_effect", eSkl_Eff::B_HP_Heal, eSkl_Eff::B_SP_Heal_KillCnt},
+    {"skill_effect", eSkl_Eff::B_Dmg, eSkl_Eff::B_Dmg_Rate_Now},
+    {"skill_effect", eSkl_Eff::B_Death, eSkl_Eff::B_Chase_Rate_Add},
+    {"skill_effect", eSkl_Eff::C_Sts, eSkl_Eff::C_Dmg_Disable},
+    {"skill_range", eSkl_Range::None, eSkl_Range::Eny_Rnd},
+    {"skill_range", eSkl_Range::Aly, eSkl_Range::Aly_Rnd},
+    {"skill_range", eSkl_Range::Self, eSkl_Range::Self},
+    {"passive_timing", ePsv_Tim::Always, ePsv_Tim::Esc},
+    {"target", eBtl_Tgt::FixTgt, eBtl_Tgt::Tgt_Rnd_4},
+    {"target", eBtl_Tgt::Aly, eBtl_Tgt::Aly_Self_Other},
+    {"target", eBtl_Tgt::Eny, eBtl_Tgt::Eny_BtlPow_Max},
+    {"target", eBtl_Tgt::Chr_1, eBtl_Tgt::Condition1_Tgt},
+    {"battle_condition", eBtl_PsvFlg::None, eBtl_PsvFlg::Status_HalfUnder},
+    {"battle_condition", eBtl_PsvFlg::Buf, eBtl_PsvFlg::Buf_Mins_Cnt},
+    {"battle_condition", eBtl_PsvFlg::Elem_Skl_Use, eBtl_PsvFlg::Eqp},
+    {"battle_condition", eBtl_PsvFlg::Aly, eBtl_PsvFlg::Eny_DeadHalf},
+    {"battle_condition", eBtl_PsvFlg::Eff1_Ret, eBtl_PsvFlg::Rate},
+};
+
 /// As many as the save files have room for.
 constexpr struct {
     const MasterSchema& Table;
@@ -84,6 +122,9 @@ public:
             }
             if (target.ZeroIsNone) m_known[target.Name].insert(0);
         }
+        for (const Values& values : VALUES) {
+            for (int value = values.First; value <= values.Last; ++value) m_known[values.Name].insert(value);
+        }
     }
 
     void Run() {
@@ -110,6 +151,10 @@ public:
         });
         EachRow(QUARTZ, [](const MasterSource& source, const MasterSource::Row& row) {
             return source.Cell(row, "level") <= QUARTZ_LEVEL_MAX ? "" : "a quartz has at most 10 levels";
+        });
+        EachRow(QUARTZ, [this](const MasterSource& source, const MasterSource::Row& row) {
+            return HasKnownEffects(source, row) ? ""
+                                                : "an effect is neither one of items nor, for skill quartz, a skill";
         });
         EachRow(TREASURE,
                 [this](const MasterSource& source, const MasterSource::Row& row) { return Content(source, row); });
@@ -145,7 +190,19 @@ private:
 
     bool IsKnown(const MasterSchema::Column& column, int value) const {
         if (column.Refers == "flag") return std::abs(value) <= FLAG_MAX;
+        if (column.Refers == "music") return value == -1 || !BgmNames::GetFileName(value).empty();
         return (value == -1 && column.Default == -1) || m_known.at(column.Refers).contains(value);
+    }
+
+    /// Quartz either change a status or bring skills.
+    bool HasKnownEffects(const MasterSource& source, const MasterSource::Row& row) const {
+        const bool is_status = source.Cell(row, "quartz") == static_cast<int>(eQuartz_Category::Status);
+        const std::set<int>& known = m_known.at(is_status ? "item_effect" : "skill");
+        const auto fits = [&](int slot) {
+            const int kind = source.Cell(row, "effect.kind", slot);
+            return kind == -1 || known.contains(kind);
+        };
+        return fits(0) && fits(1);
     }
 
     std::string Content(const MasterSource& source, const MasterSource::Row& row) const {

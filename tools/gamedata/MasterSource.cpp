@@ -137,6 +137,7 @@ void MasterReader::CheckColumns(const Line& names) {
 void MasterReader::ReadRow(const Line& cells) {
     const MasterSchema& schema = *m_table->Schema;
     if (cells.size() > static_cast<size_t>(schema.Width) + 1) Fail("the row has more cells than the table has columns");
+    if (cells[0].empty()) Fail("the row has no number");
     MasterSource::Row row = {m_line, ReadNumber(cells[0], m_constants, FormOf('h')), {}};
     std::vector<MasterSource::Row>& rows = m_table->Rows;
     if (row.Key < schema.FirstKey) Fail("the first number is " + std::to_string(schema.FirstKey));
@@ -144,7 +145,11 @@ void MasterReader::ReadRow(const Line& cells) {
     for (int cell = 0; cell < schema.Width; ++cell) {
         const size_t place = static_cast<size_t>(cell) + 1;
         int n = 0;
-        row.Cells.push_back(ReadCell(ColumnOf(schema, cell, n), place < cells.size() ? cells[place] : ""));
+        try {
+            row.Cells.push_back(ReadCell(ColumnOf(schema, cell, n), place < cells.size() ? cells[place] : ""));
+        } catch (const std::runtime_error& error) {
+            Fail(MasterSource::NameOf(schema, cell) + ": " + error.what());
+        }
     }
     rows.push_back(std::move(row));
 }
@@ -152,6 +157,7 @@ void MasterReader::ReadRow(const Line& cells) {
 int MasterReader::ReadCell(const MasterSchema::Column& column, const std::string& text) {
     if (column.Type == 'S') {
         const size_t bar = text.find('|');
+        if (bar != text.rfind('|')) Fail("a text has two languages, so only one |: " + text);
         return m_texts.Text(text.substr(0, bar), bar == text.npos ? text : text.substr(bar + 1));
     }
     return text.empty() ? column.Default : ReadNumber(text, m_constants, FormOf(column.Type));
@@ -163,8 +169,9 @@ void MasterReader::FillGaps(MasterSource& table) {
     if (!StandInOrder(schema)) return;
     std::ranges::sort(table.Rows, {}, &MasterSource::Row::Key);
     std::vector<MasterSource::Row> rows;
+    int key = schema.FirstKey;
     for (MasterSource::Row& row : table.Rows) {
-        for (int key = schema.FirstKey + static_cast<int>(rows.size()); key < row.Key; ++key) {
+        for (; key < row.Key; ++key) {
             if (schema.Columns[0].Name != "id") {
                 m_compilation.Error(*table.File, row.Line, "the row " + std::to_string(key) + " is missing before");
                 break;
@@ -175,6 +182,7 @@ void MasterReader::FillGaps(MasterSource& table) {
                 gap.Cells.push_back(ReadCell(ColumnOf(schema, cell, n), ""));
             }
         }
+        key = row.Key + 1;
         rows.push_back(std::move(row));
     }
     table.Rows = std::move(rows);
