@@ -191,7 +191,7 @@ bool UserCacheManager::MenuBG_IsNeedLoad(eRider _rider) {
 int UserCacheManager::ChooseMenuBG(eRider _rider) const {
     if (_rider == eRider::Ruro) return MENU_BG_SKY;
     const LoadDataManager& load = *LoadDataManager::Instance();
-    int row = load.Map_GetMenuID(m_map_id);
+    int row = load.Map_GetMenuID(m_map_data_p);
     if (row != MENU_BG_NONE) return row;
     const int area = Pending::CharacterManager_GetLeaderEncntList();
     row = area == -1 ? MENU_BG_NONE : load.Encnt_List_GetMenuBG(area);

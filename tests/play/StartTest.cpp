@@ -16,6 +16,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsSupersetOf;
 
 template <class Scene>
 Scene* Open() {
@@ -50,9 +51,15 @@ TEST(Tour, FromTheLogoIntoTheGame) {
     play.Step(10);
     save("download");
     play.Tap("check/window/yes");
-    ASSERT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Init); }));
-    play.Step(30);
-    save("loading");
+    ASSERT_TRUE(play.Until([&] { return play.Shows("GaugeSpace"); }));
+    std::vector<std::string> gauge;
+    for (; !IsOpen(eUserSceneKind::Title); play.Step()) {
+        const std::string now = Written(play, "GaugeSpace/number/text");
+        if (gauge.empty() || gauge.back() != now) gauge.push_back(now);
+        if (gauge.size() == 30) save("loading");
+    }
+    EXPECT_THAT(gauge, IsSupersetOf({"1", "14", "28", "89", "100"}));  // groups, managers, master tables
+    EXPECT_LE(std::stoi(gauge.at(gauge.size() - 2)), 90);
     ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
     play.Step(50);
     save("title");
