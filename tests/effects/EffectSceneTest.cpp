@@ -42,7 +42,7 @@ protected:
         Device::Setup(settings);
         ASSERT_TRUE(Screen::Open(settings.WindowSize, true, "test"));
         EffectFixture::SetUp();
-        for (const char* group : {"Effects", "XmlAnim_8", "XmlAnim_Other"}) {
+        for (const char* group : {"Effects", "XmlAnim_4", "XmlAnim_8", "XmlAnim_Other"}) {
             ASSERT_TRUE(Assets::Mount(SourceFolder() / "data/groups" / group, group));
         }
         Project::Read();
@@ -147,6 +147,8 @@ TEST_F(EffectSceneTest, DarkRoomWithTwoLights) {
     Object& other = AddPerson("XmlAnim_8/chara_main_02", At(13, 7), 0);
     Object& near_wall = AddPerson("XmlAnim_8/chara_main_03", At(11, 4), 6);
     AddPerson("XmlAnim_Other/other_roguelike", At(5, 3), 0);
+    const char* const villagers[] = {"chara_npc_00", "chara_npc_01", "chara_npc_02", "chara_npc_03", "chara_mob_00"};
+    for (int i = 0; i < 5; ++i) AddPerson("XmlAnim_4/" + std::string(villagers[i]), At(14 + i, 4), i % 4);
     Pending::CharacterManager_PartyTransform = [](int) { return s_leader.Get(); };
     m_light->Light_Add(0, 0, 0, 0.9f, eLight_Tracking::Player);
     m_light->Light_Add(1, 15, 8, 0.7f, eLight_Tracking::None);
