@@ -62,6 +62,7 @@ TEST(Tour, FromTheLogoIntoTheGame) {
     EXPECT_LE(std::stoi(gauge.at(gauge.size() - 2)), 90);
     ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
     play.Step(50);
+    play.Until([&] { return play.Get<CanvasGroup>("main/touch").Alpha() > 0.9f; });  // it blinks
     save("title");
     OpenTitleMenu(play);
     save("menu");
