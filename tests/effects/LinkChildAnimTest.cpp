@@ -26,7 +26,7 @@ protected:
     }
     void Begin() {
         m_anim = m_screen->Add<LinkChildAnim>();
-        m_anim->AnimData = Assets::Get<ButtonArrowSetting>("Settings/ButtonArrow");
+        m_anim->AnimData = Assets::Get<ButtonArrowSetting>("AssetObjects/ButtonArrowSetting");
         ASSERT_TRUE(m_anim->AnimData);
         Step();
     }
