@@ -62,6 +62,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"GACHA", "0", "box", "7", "no box 7"},
              {"ENCOUNT", "0", "music", "600", "no music 600"},
              {"MAP_EFF", "1", "effect", "weather_smog", "data/groups has no Effects_weather_smog"},
+             {"NPC_RES", "0", "resource", "XmlAnim_4_nobody", "data/groups has no XmlAnim_4_nobody"},
              {"BTL_BG", "1", "layer2.picture", "77", "data/groups has no Texture_btl_fg_77"},
              {"QUARTZ", "402", "effect1.kind", "999", "an effect is neither"},
              {"WARP", "0", "name", "里|Village|Leeside", "only one |"},

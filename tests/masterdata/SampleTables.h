@@ -7,7 +7,8 @@
 class SampleTables {
 public:
     SampleTables() {
-        for (const char* folder : {"master", "scripts", "groups/Effects", "groups/Texture"}) {
+        for (const char* folder :
+             {"master", "scripts", "groups/Effects", "groups/Texture", "groups/XmlAnim_4", "groups/XmlAnim_8"}) {
             for (const auto& entry : std::filesystem::directory_iterator(SourceFolder() / "data" / folder)) {
                 const std::string name = entry.path().filename();
                 std::ifstream file(entry.path(), std::ios::binary);

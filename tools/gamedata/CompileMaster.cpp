@@ -94,7 +94,7 @@ class AssetCheck {
 public:
     AssetCheck(const std::vector<MasterSource>& tables, const EventFileWriter& writer, Compilation& compilation)
         : m_tables(tables), m_writer(writer), m_compilation(compilation) {
-        for (const std::string group : {"Effects", "Texture"}) {
+        for (const std::string group : {"Effects", "Texture", "XmlAnim_4", "XmlAnim_8"}) {
             for (const SourceFile& file : compilation.Files("groups/" + group)) {
                 m_known.insert(group + "_" + file.Name.substr(0, file.Name.find('.')));
             }
@@ -104,6 +104,7 @@ public:
         using namespace MasterSchemas;
         Names(EFFECT, "address", "");
         Names(MAP_EFF, "effect", "Effects_");
+        Names(NPC_RES, "resource", "");
         Numbers(BTL_BG, "layer.picture", {"Texture_btl_bg_", "Texture_btl_fg_"});
         Numbers(MENU_BG, "picture", {"Texture_menu_bg_"});
     }
@@ -167,4 +168,4 @@ void CompileMaster(Compilation& compilation) {
 
 }  // namespace
 
-COMPILER(CompileMaster, "master", "scripts", "groups/Effects", "groups/Texture")
+COMPILER(CompileMaster, "master", "scripts", "groups/Effects", "groups/Texture", "groups/XmlAnim_4", "groups/XmlAnim_8")
