@@ -18,7 +18,7 @@ void ForEachItemEff(eItem_Type _e, int _row, int _level, const Func& _func) {
     }
     const int grow = _e == eItem_Type::Quartz ? load_m.Quartz_GetItemGrow(_row) : -1;
     if (grow == -1) return;
-    const int last_step = std::min(_level, load_m.Quartz_GetMaxLevel(_row)) - 2;
+    const int last_step = std::min(std::max(_level, 1), load_m.Quartz_GetMaxLevel(_row)) - 2;
     for (int step = 0; step <= last_step; ++step) {
         _func(load_m.ItemGrow_GetItemEff(grow, step), load_m.ItemGrow_GetVal(grow, step),
               load_m.ItemGrow_GetAdd(grow, step));

@@ -76,7 +76,9 @@ int SaveDataManager::Item_GetEXP(eItem_Type _e, int _p, bool _all_exp) const {
     if (!record) return -1;
     if (_e != eItem_Type::Quartz) return 0;
     const int exp = (*record)[ITEM_I_EXP];
-    return _all_exp ? exp + ((*record)[ITEM_I_LEVEL] - 1) * NeedExp((*record)[ITEM_I_ID]) : exp;
+    if (!_all_exp) return exp;
+    const int64_t sum = exp + (int64_t{(*record)[ITEM_I_LEVEL]} - 1) * NeedExp((*record)[ITEM_I_ID]);
+    return static_cast<int>(std::clamp<int64_t>(sum, 0, INT32_MAX));
 }
 
 int SaveDataManager::Item_GetCnt(eItem_Type _e, int _id) const {

@@ -1,3 +1,4 @@
+#include "platform/object/Random.h"
 #include "savedata/SaveTest.h"
 
 namespace {
@@ -159,6 +160,58 @@ TEST_F(SaveTest, DamagedFileIsRefusedAndTheGameGoesOn) {
         EXPECT_EQ(Image(file.m_number), before) << file.m_what;
     }
     EXPECT_FALSE(save_m.IsSaveDataLoadable(3)) << "a missing one";
+}
+
+TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
+    load_m.Table("QUARTZ_GROW").Resize(1);
+    for (int row = 0; row < 100; ++row) {
+        Row("QUARTZ", row,
+            {{"level", 9}, {"need_exp", 80000}, {"effect.kind", 2}, {"effect.amount", 9}, {"growth", 0}});
+        Row("RING", row, {{"effect.kind", 3}, {"effect.amount", 500}});
+        Row("MATERIAL", row, {{"effect", 1 + row % 26}, {"amount", 90}, {"type", row % 8}});
+    }
+    for (int seed = 1; seed <= 20; ++seed) {
+        Random::Seed(static_cast<uint64_t>(seed));
+        for (const auto& [number, image] : {std::pair(2, PrivateImage()), std::pair(0, ShareImage())}) {
+            // Small numbers lead into the tables, large ones beyond every limit.
+            std::vector<uint8_t> bytes = image.m_bytes;
+            for (int pos = number == 0 ? 84 : 284; pos < std::ssize(bytes); pos += 4) {
+                const bool is_name = number == 0 && pos >= 476 && pos < 508 + 360;
+                const int values[] = {Random::Int(0, 110), INT32_MAX, INT32_MIN, -1};
+                if (!is_name) Util::ConnectWrite(values[Random::Int(0, 4)], bytes, pos, 4);
+            }
+            WriteFile(number, bytes);
+            ASSERT_TRUE(save_m.SaveLoadProc(false, number));
+        }
+        for (int chr = 0; chr < 16; ++chr) {
+            for (int sts = 0; sts <= 11; ++sts) save_m.Chr_Sts_GetVal(chr, static_cast<eChr_Sts>(sts));
+            save_m.Chr_Release(chr, false, true, false);
+            save_m.Chr_SetEntry(chr, false);
+            save_m.Party_Entry(chr, true);
+        }
+        for (int kind = 0; kind < 6; ++kind) {
+            for (int p = 0; p < 100; ++p) {
+                save_m.Item_GiveEXP(static_cast<eKind>(kind), p, INT32_MAX);
+                save_m.Item_GetEXP(static_cast<eKind>(kind), p, true);
+                save_m.Item_GetLeft(static_cast<eKind>(kind), p);
+            }
+        }
+        save_m.ItemEff_SetNeedUpd();
+        save_m.User_AddGold(INT32_MAX);
+        save_m.Qst_Upd();
+        save_m.Sys_AddBillPoint(INT32_MAX);
+        save_m.Gacha_CanDraw();
+        save_m.Rogue_Setup(true);
+        save_m.Rogue_GetBossLv();
+        save_m.Rogue_AddScoreBoss();
+        for (int p = save_m.Rogue_TrsrGetCreateID(0); p != -1; p = save_m.Rogue_TrsrGetCreateID(p + 1)) {
+            save_m.Rogue_TrsrGetItemID(p);
+        }
+        EXPECT_TRUE(save_m.SaveLoadProc(true, 2));
+        EXPECT_TRUE(save_m.IsSaveDataLoadable(2));
+        save_m.Rogue_Revert();
+        EXPECT_TRUE(save_m.SaveLoadProc(true, 3));
+    }
 }
 
 TEST_F(SaveTest, DamagedPartyHasNobodyWhoDoesNotExist) {
