@@ -22,6 +22,11 @@ struct Run {
 
 /// Later parts of the game add theirs.
 constexpr Run RUNS[] = {{"start", [](Play& play) {
+                             if (!play.Until([&] { return play.Shows("check/window/yes"); })) {
+                                 std::fputs("nobody asks for the download\n", stderr);
+                             }
+                             play.Step(10);
+                             play.Tap("check/window/yes");
                              const auto title = [] {
                                  const UserSceneManager* scenes = UserSceneManager::Instance();
                                  return scenes && scenes->GetNowOpenScene() == eUserSceneKind::Title &&
