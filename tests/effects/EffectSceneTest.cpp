@@ -1,8 +1,12 @@
+#include <algorithm>
 #include <cstdlib>
+#include <random>
 
 #include "app/Pending.h"
 #include "effects/EffectFixture.h"
 #include "effects/FadeManager.h"
+#include "effects/FlashManager.h"
+#include "effects/ImageFlashEntry.h"
 #include "effects/MaterialManager.h"
 #include "effects/PostEffectLight.h"
 #include "effects/PostEffectUtil.h"
@@ -19,6 +23,7 @@
 #include "platform/draw/MeshRenderer.h"
 #include "platform/draw/Screen.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/Image.h"
 #include "platform/spriteanim/SpriteAnim.h"
 #include "platform/tilemap/TileMap.h"
 
@@ -53,14 +58,11 @@ protected:
         managers.Add<MaterialManager>();
         managers.Add<ShaderBinderManager>();
         managers.Add<CharaLayerManager>();
+        managers.Add<FlashManager>();
         m_fade = managers.Add<FadeManager>();
         m_effects = managers.Add<SpriteEffectManager>();
         m_light = managers.Add<PostEffectLight>();
-        Object& camera = Object::Create("camera");
-        camera.Tag = "MainCamera";
-        camera.Place.SetWorld(At(10, 5));
-        m_camera = camera.Add<Camera>();
-        m_camera->SetHalfHeight(HALF_HEIGHT);
+        MakeCamera();
         MakeRoom();
     }
     void TearDown() override {
@@ -69,6 +71,13 @@ protected:
         Screen::Close();
     }
 
+    void MakeCamera() {
+        Object& camera = Object::Create("camera");
+        camera.Tag = "MainCamera";
+        camera.Place.SetWorld(At(10, 5));
+        m_camera = camera.Add<Camera>();
+        m_camera->SetHalfHeight(HALF_HEIGHT);
+    }
     static Vec2 At(int x, int y) { return Util_Game::ConvertGridToMapCoordinate(x, y); }
     static bool IsWall(int x, int y) {
         return y < 2 || y == ROWS - 1 || x == 0 || x == COLUMNS - 1 || (x == 12 && y < 6);
@@ -218,6 +227,44 @@ TEST_F(EffectSceneTest, RunsWithoutAllocating) {
         if (i >= 50) allocations += AllocationCount::Allocations - before;
     }
     EXPECT_EQ(allocations, 0);
+}
+
+TEST_F(EffectSceneTest, EndsInAnyOrder) {
+    using eTraking = SpriteEffectManager::eTraking;
+    Pending::CharacterManager_PartyTransform = [](int) { return s_leader.Get(); };
+    std::minstd_rand random;
+    for (int round = 0; round < 12; ++round) {
+        if (!m_camera) MakeCamera();
+        auto& filter = m_camera->Owner().Add<PostEffectUtil>();
+        filter.m_mat = ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostDarkness);
+        s_leader = AddPerson("XmlAnim_8/chara_main_00", At(9, 6), 9);
+        std::vector<Ref<Object>> all{m_camera->Owner(), s_leader};
+        m_light->Light_Reset();
+        m_light->Light_Add(0, 0, 0, 0.9f, eLight_Tracking::Player);
+        m_light->Light_Add(1, 0, 0, 0.9f, eLight_Tracking::Camera);
+        m_light->Shadow_Add(*s_leader);
+        for (const eTraking target : {eTraking::Player, eTraking::Camera}) {
+            const int effect = AddEffect("wind_Control", eCtrl::Map, {.Parent = s_leader, .Delay = 0.02f});
+            m_effects->TrakingSet(effect, eCtrl::Map, target);
+            m_effects->EntryLayerManager(effect, eCtrl::Map, eLayerType::Default, 0, 0);
+            all.emplace_back(m_effects->GetEffectObject(effect, eCtrl::Map));
+        }
+        Object& picture = Object::Create("picture", &Object::Create("canvas").Add<Canvas>().Owner());
+        picture.Add<Image>();
+        picture.Add<ImageFlashEntry>();
+        all.insert(all.end(), {picture, *picture.Parent()});
+        m_fade->FadeOut(0.05f);
+        if (round == 11) all.emplace_back(m_effects->Owner());  // all managers
+
+        std::ranges::shuffle(all, random);
+        for (const Ref<Object>& one : all) {
+            if (one) one->DestroyNow();
+            if (s_leader) s_leader->Place.SetWorld(At(9, 7));
+            Step(1 / 60.0f);
+            Screen::DrawFrame();
+        }
+        EXPECT_TRUE(!m_effects || m_effects->Play_EndCheck(0, eCtrl::Map));
+    }
 }
 
 TEST_F(EffectSceneTest, FadeCoversTheScreen) {
