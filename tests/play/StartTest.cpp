@@ -2,15 +2,19 @@
 #include <gtest/gtest.h>
 
 #include "TestFolder.h"
-#include "app/InitScene.h"
+#include "app/AudioManager.h"
+#include "app/LoadingManager.h"
+#include "app/LogoScene.h"
 #include "app/TitleScene.h"
 #include "app/UserSceneManager.h"
+#include "app/Util_Game.h"
 #include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
 #include "play/Play.h"
 #include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
 
 namespace {
 
@@ -70,6 +74,28 @@ TEST(Tour, FromTheLogoIntoTheGame) {
     EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map); }));
 }
 
+TEST(StartTest, LogosFollowOneAnotherUnderTheStoredSettings) {
+    const TestFolder folder;
+    PlayOptions options;
+    options.Save = folder.Root();
+    {
+        Play play(options);
+        play.Step();
+        SaveDataManager::Instance()->Sys_SetBgmVolume(30);
+        ASSERT_TRUE(SaveDataManager::Instance()->SaveLoadProc(true, SaveDataManager::FILE_SHARE));
+    }
+    Play play(options);
+    LogoSceneObject& settings = *Open<LogoScene>()->SelfData;
+    settings.Logos.push_back(settings.Logos.front());
+    settings.LogoViewTime = 1;
+    play.Step();
+    EXPECT_FLOAT_EQ(AudioManager::Instance()->BGM_GetVolume(), 0.3f);
+    int frames = 0;
+    const auto& loading = *Util_Game::GetSingletonObjectComponent<LoadingManager>();
+    for (; !loading.IsNowLoading() && frames < 600; ++frames) play.Step();
+    EXPECT_NEAR(frames / 60.0, 2.9, 0.1);  // waits of 0.5 and 0.25 s, two logos of 1 s, 0.15 s for the backdrop
+}
+
 TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
     const TestFolder folder;
     PlayOptions options;
@@ -126,8 +152,18 @@ TEST(TitleTest, OffersWhatTheSaveSlotsAllow) {
     };
     const auto back_to_title = [&] {
         TitleScene* title = Open<TitleScene>();
-        title->RequestChangeTitleScene([title] { return title->ChangeTitleScene(); }, 2, eEffectCtrl::Title);
+        const auto revert = [title] {
+            return title->RevertToTitleScene([title] { return title->ChangeTitleScene(); }, 2, eEffectCtrl::Title);
+        };
+        EXPECT_FALSE(revert());  // nobody has asked for it
+        play.Back();
+        play.Step(20);
+        ASSERT_TRUE(UIManager::Instance()->SysMes_IsEnabled());
+        title->RevertToTitleScene_Entry();  // closes the question whether to quit, without an answer
+        EXPECT_TRUE(revert());
+        EXPECT_FALSE(UIManager::Instance()->SysMes_IsEnabled());
         ASSERT_TRUE(play.Until([&] { return Open<TitleScene>() && Open<TitleScene>() != title; }));
+        EXPECT_FALSE(Device::WantsToQuit());
     };
     OpenTitleMenu(play);
     EXPECT_THAT(shown(), ElementsAre("new", "option"));
