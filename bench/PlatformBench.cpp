@@ -108,6 +108,7 @@ void HitTest(benchmark::State& state) {
     Screen::DrawFrame();
     std::vector<PointerHit> hits;
     for (auto _ : state) {
+        hits.clear();
         PointerInput::HitAll({481, 271}, hits);
         benchmark::DoNotOptimize(hits.data());
     }
@@ -128,6 +129,7 @@ void TaskSteps(benchmark::State& state) {
     for (auto _ : state) {
         Clock::Advance(STEP);
         World::RunTasks();
+        World::RunDestruction();  // ends the frame
     }
     state.SetItemsProcessed(state.iterations() * state.range(0));
     World::End();

@@ -15,8 +15,6 @@ void Autosave(benchmark::State& state) {
     if (!mkdtemp(folder.data())) return state.SkipWithError("no folder to write into");
     Files::SetDataFolder(folder);
     SaveDataManager& save = Object::Create("save").Add<SaveDataManager>();
-    save.Share_FirstPlayCheck();
-    save.Priv_FirstPlaySetup(true);
     for (auto _ : state) save.Auto_All(true, true);
     if (!save.IsSaveDataLoadable(SaveDataManager::FILE_AUTO)) state.SkipWithError("nothing was written");
     World::End();

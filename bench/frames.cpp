@@ -1,9 +1,11 @@
+#include <GLES3/gl3.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <functional>
-#include <map>
 #include <numeric>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -20,21 +22,25 @@ struct Run {
     void (*Do)(Play&);
 };
 
+void Await(Play& play, const char* element) {
+    if (!play.Until([&] { return play.Shows(element); }))
+        throw std::runtime_error(std::string(element) + " never shows");
+}
+
+/// From the first frame over the download to the open menu of the title.
+void Start(Play& play) {
+    constexpr int OPENING = 10, BEFORE_A_TOUCH_COUNTS = 40, AT_REST = 300;
+    Await(play, "check/window/yes");
+    play.Step(OPENING);
+    play.Tap("check/window/yes");
+    Await(play, "main/touch");
+    play.Step(BEFORE_A_TOUCH_COUNTS);
+    play.TapAt({480, 300});
+    play.Step(AT_REST);
+}
+
 /// Later parts of the game add theirs.
-constexpr Run RUNS[] = {{"start", [](Play& play) {
-                             if (!play.Until([&] { return play.Shows("check/window/yes"); })) {
-                                 std::fputs("nobody asks for the download\n", stderr);
-                             }
-                             play.Step(10);
-                             play.Tap("check/window/yes");
-                             const auto title = [] {
-                                 const UserSceneManager* scenes = UserSceneManager::Instance();
-                                 return scenes && scenes->GetNowOpenScene() == eUserSceneKind::Title &&
-                                        !scenes->IsNowSceneChange();
-                             };
-                             if (!play.Until(title, 60 * 60)) std::fputs("the title never came\n", stderr);
-                             play.Step(300);
-                         }}};
+constexpr Run RUNS[] = {{"start", Start}};
 
 std::string SceneName() {
     const UserSceneManager* scenes = UserSceneManager::Instance();
@@ -77,6 +83,15 @@ void Print(const std::string& scene, const std::vector<FrameStats>& frames) {
     std::printf(", \"peak_bytes\": %ld}\n", frames.back().PeakBytes);
 }
 
+/// The last frame, with the time that its picture still took after it had been handed over.
+FrameStats LastFrame() {
+    FrameStats stats = Program::Stats();
+    const auto begin = std::chrono::steady_clock::now();
+    glFinish();
+    stats.DrawMs += std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
+    return stats;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -87,7 +102,7 @@ int main(int count, char** arguments) {
         std::fputs("\n", stderr);
         return 2;
     }
-    std::map<std::string, std::vector<FrameStats>> scenes;
+    std::vector<std::pair<std::string, std::vector<FrameStats>>> scenes;
     const auto begin = std::chrono::steady_clock::now();
     double first_frame = 0;
     PlayOptions options;
@@ -96,10 +111,16 @@ int main(int count, char** arguments) {
     options.AfterFrame = [&] {
         if (scenes.empty())
             first_frame = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-        scenes[SceneName()].push_back(Program::Stats());
+        if (scenes.empty() || scenes.back().first != SceneName()) scenes.push_back({SceneName(), {}});
+        scenes.back().second.push_back(LastFrame());
     };
     Play play(options);
-    run->Do(play);
+    try {
+        run->Do(play);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
     std::printf("{\"run\": \"%s\", \"first_frame_seconds\": %.3f}\n", run->Name, first_frame);
     for (const auto& [scene, frames] : scenes) Print(scene, frames);
 }
