@@ -19,22 +19,13 @@ class MapDataObject;
 
 /// What the code already asks of parts of the game that do not stand yet, under their real names.
 /// When one stands, its entry goes and the callers use the real operation. Tests set the variables.
+/// What only scripts need stands in PendingScenes.h.
 namespace Pending {
-
-/// The opcodes of EventManager's ranges for camera, characters, map, player and battle, except the few that stand.
-inline void FieldOpcode(int) {}
-inline void Map_Effect_Destroy(bool) {}  // comes with the opcodes that place effects
 
 // CharacterManager
 inline void CharacterManager_AllDestroyRootObject() {}
 inline int CharacterManager_GetLeaderEncntList() { return -1; }  // the row of the first encounter area below the leader
 inline void CharacterManager_Add() {}                            // Add<CharacterManager> to the persistent object
-inline void CharacterManager_ResetEmoHideKeep() {}
-inline void CharacterManager_Npc_AllEvtAfterWait() {}
-inline void CharacterManager_HideEmotion(bool) {}
-inline void CharacterManager_Player_Stop() {}
-inline void CharacterManager_SetDirectionToNPC(int) {}  // MainPlayer_ and SubPlayer_
-inline void CharacterManager_ShowRiderGraphic() {}      // m_main_ctrl->Anim_SetXml(Rider_GetXml()), where there is one
 inline Object* (*CharacterManager_NPC_GetTransform)(int) = [](int) -> Object* { return nullptr; };
 /// MainPlayer_GetTransform for 0, SubPlayer_GetTransform(place - 1) for the others
 inline Object* (*CharacterManager_PartyTransform)(int) = [](int) -> Object* { return nullptr; };
@@ -59,11 +50,7 @@ inline Task MapScene_Load_MapData(std::u16string, std::shared_ptr<Use_Tools_MapT
     return {};
 }
 inline void MapScene_Light_Destroy() {}
-inline bool MapScene_IsOpen = false;
-inline void MapScene_UI_HideProc() {}  // (false, true), where the field is open
-inline void MapScene_UI_ShowProc() {}
 inline bool MapScene_m_backkey_repeat_cancel = false;
-inline void MapScene_ShowTags() {}  // Tag_Register(the current map row, false, true, true), then Tag_Proc
 
 // FieldTileMap
 /// What stands at a point of the world, with or without the areas that are always passable

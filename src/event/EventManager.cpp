@@ -95,6 +95,7 @@ void EventManager::DeleteAllEventer() {
     m_chr_input_enable = true;
     m_chr_input_disable_keep = m_chr_event_now_proc = false;
     m_after_need_auto_save = false;
+    m_chr_fade = eChrFade::None;
 }
 
 int EventManager::GetPlayingCnt() const {

@@ -4,17 +4,22 @@
 #include <cstdint>
 #include <deque>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "app/SingletonBehaviour.h"
 #include "event/EventFiles.h"
+#include "platform/asset/Assets.h"
 #include "platform/object/Types.h"
 #include "savedata/SaveEnums.h"
 
 class EventManagerObject;
 class Operands;
+class PostEffectUtil;
+class Template;
 struct Opcode;
+enum class eEffectCtrl : int;
 
 /// Runs the game's scripts, up to five side by side, and keeps the event flags.
 /// The scene in force steps it: each step runs every script until an opcode lets it rest.
@@ -98,10 +103,14 @@ public:
     Vec2 Map_GetWarpPosFixed() const;
     eRider Map_GetRiderFixed() const { return m_map_warp_rider; }
     void Map_ResetWarpFixed() { m_map_warp_rider = eRider::None; }
+    /// Removes the effects that scripts have placed; `_non_destroy_cancel` spares those that outlive an event frame.
     void Map_Effect_Destroy(bool _non_destroy_cancel);
     void Cam_StopTask();
-    void DestorShaderCamera();
+    void DestorShaderCamera();  ///< the picture has its colours again
     bool Chr_IsChrEventNowProc() const { return m_chr_event_now_proc; }
+    // Whom the map's own effects follow
+    void Chr_ChangeTrakingTarget_NPC(int _id);
+    void Chr_ChangeTrakingTarget_Player();
 
     std::array<int32_t, EF_LENGTH> m_ef{};  ///< the event flags; the save file holds them as they are
     bool m_chr_input_enable = true;         ///< the player may move and act on the field
@@ -138,6 +147,11 @@ private:
         double m_wait_end = 0;
         bool m_is_again = false;  // rests on an opcode that is to run again
         bool m_is_in_opcode = false;
+        struct {
+            double Since = 0;           // the present check began
+            std::optional<Vec2> Place;  // where the character stood then
+        } m_move_wait = {};
+        AssetLoad<Template> m_eff_load = {};
     };
     static constexpr int SUB_BLOCK_MAX = 16;
 
@@ -170,6 +184,8 @@ private:
     eAfter Camera_EvtProc(int _evt, const Operands& _op);
     eAfter Chr_EvtProc(int _evt, const Operands& _op);
     eAfter Map_EvtProc(int _evt, const Operands& _op);
+    eAfter Field_EvtProc(int _evt, const Operands& _op);
+    eAfter MapEff_EvtProc(int _evt, const Operands& _op);
     eAfter Party_EvtProc(int _evt, const Operands& _op);
     eAfter Btl_EvtProc(int _evt, const Operands& _op);
     eAfter Data_EventProc(int _evt, const Operands& _op);
@@ -205,13 +221,52 @@ private:
     float m_mes_touch_hold_time = 0, m_mes_touch_end_wait_time = 0;
     bool m_mes_switch_player_grah = false;
 
+    // The event frame
+
+    /// The fade that a phase of the frame waits for.
+    enum class eChrFade { None, Init, Start, After, End };
+    void Chr_FrameInit();
+    void Chr_FrameStart();
+    void Chr_FrameAfter();
+    void Chr_FrameEnd();
+    void Chr_FrameRestore();
+    void Chr_FrameClose();
+    void Chr_EndFade(eChrFade _fade);
+    bool Chr_IsMoving(int _npc);
+    void Talk_RequestMapUISetActive(bool _enable);
+
     static constexpr float FAD_B_TIME = 1;
     float m_fad_b_time = FAD_B_TIME;  // of the next fade that opens an event frame
+    eChrFade m_chr_fade = eChrFade::None;
     bool m_party_changed = false;
     bool m_chr_input_disable_keep = false;
+    Task m_chr_create_task;
+
+    // The map and its effects
+
+    struct sMapEff {
+        int Handle = -1, Row = -1;
+        eEffectCtrl Ctrl = {};
+        bool IsOnMinimap = false;
+    };
+    static constexpr int MAP_EFF_LEN = 30;
+    eAfter MapEff_Load(int _evt, sMapEff& _eff, const Operands& _op);
+    void Map_ReviewOn();
+    std::array<sMapEff, MAP_EFF_LEN> m_map_effs;
     eRider m_map_warp_rider = eRider::None;
     int m_map_warp_pos_fixed_x = 0, m_map_warp_pos_fixed_y = 0;
-    std::vector<int> m_btn_win_ef;
+    bool m_map_review_on = false;  // the prompt was shown
+
+    // The camera
+
+    Task Camera_MoveProc(Vec2 _pos, float _time, bool _slow_down);
+    void Camera_GrayOn();
     TaskRef m_cam_task;
-    Ref<Object> m_shader_camera;
+    Ref<PostEffectUtil> m_gray;
+
+    // Battles
+
+    void Btl_Start();
+    void BtlScene_EvtProc(int _evt, const Operands& _op);
+    std::vector<int> m_btn_win_ef;
 };

@@ -1,7 +1,8 @@
 #include <algorithm>
 
 #include "app/ConstantName.h"
-#include "app/Pending.h"
+#include "app/PendingScenes.h"
+#include "app/UserCacheManager.h"
 #include "event/EventManager.h"
 #include "event/EventNames.h"
 #include "event/Operands.h"
@@ -59,7 +60,10 @@ EventManager::eAfter EventManager::Data_EventProc(int _evt, const Operands& _op)
             ms_EV_EF_ON(_op.Int(0));
             save.Qst_Upd();
             m_after_need_auto_save = true;
-            Pending::MapScene_ShowTags();
+            if (Pending::Field) {
+                Pending::Field->Tag_Register(UserCacheManager::m_map_data_p, false, true, true);
+                Pending::Field->Tag_Proc();
+            }
             break;
         case EV_AUTO_SAVE_AFTER_ENABLE:
             m_after_need_auto_save = true;

@@ -1,5 +1,6 @@
 #include "app/LocaleManager.h"
 #include "app/Pending.h"
+#include "app/PendingScenes.h"
 #include "app/Util.h"
 #include "event/EventManager.h"
 #include "event/EventNames.h"
@@ -77,11 +78,11 @@ EventManager::eAfter EventManager::Default_EvtProc(int _evt, const Operands& _op
 void EventManager::ms_EV_FINISH() {
     DeleteEventer(m_playing_number);
     if (HukidashiManager* talk = HukidashiManager::Instance()) talk->TextAnalysisEnd(true);
-    Pending::CharacterManager_ResetEmoHideKeep();
+    Pending::CharacterManager::Instance()->ResetEmoHideKeep();
     Talk_SwitchPlayerGrap(true);
     Pending::LoadDataManager_MapIcon_Update();
     if (std::exchange(m_after_need_auto_save, false)) SaveDataManager::Instance()->Auto_All(true, true);
-    Pending::CharacterManager_Npc_AllEvtAfterWait();
+    Pending::CharacterManager::Instance()->Npc_AllEvtAfterWait();
 }
 
 void EventManager::ms_EV_JUMP(int _jump, int _flg) {

@@ -2,6 +2,7 @@
 
 #include "app/LocaleTextNames.h"
 #include "app/Pending.h"
+#include "app/PendingScenes.h"
 #include "app/Util.h"
 #include "app/Util_Game.h"
 #include "event/EventManager.h"
@@ -67,7 +68,7 @@ EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
     }
     if (_op.Size() == 0) return eAfter::Done;
 
-    Pending::CharacterManager_Player_Stop();
+    Pending::CharacterManager::Instance()->Player_Stop();
     HukidashiLine line{.m_name = _op.Text(_op.Size() - 2),
                        .m_mes = _op.Text(_op.Size() - 1),
                        .m_target_id = _op.Int(0),
@@ -94,7 +95,8 @@ EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
             break;
         case EV_TALK_NPC:
             line.m_frame_type = _op.Int(2);
-            Pending::CharacterManager_SetDirectionToNPC(_op.Int(0));
+            Pending::CharacterManager::Instance()->MainPlayer_SetDirectionToNPC(_op.Int(0));
+            Pending::CharacterManager::Instance()->SubPlayer_SetDirectionToNPC(_op.Int(0));
             line.m_target =
                 Talk_GetTgt(_op.Int(0) >= CHR_MAIN_NPC_ID ? eMes_Tgt::SubPlayer : eMes_Tgt::NPC, _op.Int(0));
             break;
@@ -115,7 +117,15 @@ Ref<Object> EventManager::Talk_GetTgt(eMes_Tgt _tgt_type, int _id) const {
 void EventManager::Talk_SwitchPlayerGrap(bool _revert) {
     if (m_mes_switch_player_grah != _revert) return;
     m_mes_switch_player_grah = !_revert;
-    if (_revert && SaveDataManager::Instance()->User_IsRiderEnable()) Pending::CharacterManager_ShowRiderGraphic();
+    if (_revert && SaveDataManager::Instance()->User_IsRiderEnable())
+        Pending::CharacterManager::Instance()->Rider_Show();
+}
+
+void EventManager::Talk_RequestMapUISetActive(bool _enable) {
+    if (m_chr_event_now_proc || !Pending::Field) return;
+    if (_enable) return Pending::Field->UI_ShowProc(false, false);
+    Pending::Field->UI_HideProc(false, false);
+    Pending::Field->Move_SetGuideSpriteDisable();
 }
 
 // Input

@@ -1,6 +1,7 @@
 #include "app/LocaleManager.h"
 #include "app/LocaleTextNames.h"
 #include "app/Pending.h"
+#include "app/PendingScenes.h"
 #include "app/Util.h"
 #include "app/Util_Game.h"
 #include "app/eColorList.h"
@@ -83,7 +84,7 @@ EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op)
                 titles.push_back(_op.ListText(i));
                 blocks.push_back(_op.ListInt(i + 1));
             }
-            Pending::CharacterManager_Player_Stop();
+            Pending::CharacterManager::Instance()->Player_Stop();
             ui.List_Register(titles, blocks, Playing().m_read_position);
             break;
         }
@@ -122,7 +123,7 @@ EventManager::eAfter EventManager::SysMes_EvtProc(int _evt, const Operands& _op)
     ui.SysMes_SetEvtEnable(true);
     ui.SysMes_SetTextAlign(static_cast<eSysMesAlign>(_op.Int(0)));
     ui.SysMes_Register({._text = Util_Game::ConvCharaName(_op.Text(1)),
-                        ._type = Pending::MapScene_IsOpen ? eSysMesScene::Field : eSysMesScene::Other,
+                        ._type = Pending::Field ? eSysMesScene::Field : eSysMesScene::Other,
                         ._wait_cancel = !has_backdrop,
                         ._use_back_filter = has_backdrop,
                         ._is_fad_overlay = has_backdrop});
@@ -186,7 +187,32 @@ EventManager::eAfter EventManager::Fade_EvtProc(int _evt, const Operands& _op) {
 
 // The menu belongs to the field. Anywhere else the script goes on.
 
-EventManager::eAfter EventManager::Menu_EvtProc(int _evt, const Operands&) {
-    Pending::FieldOpcode(_evt);
-    return eAfter::Go;
+EventManager::eAfter EventManager::Menu_EvtProc(int _evt, const Operands& _op) {
+    using namespace EventNames;
+    if (!Pending::Field) return eAfter::Go;
+    Pending::MapScene& map = *Pending::Field;
+    const auto wait = [](bool is_busy) { return is_busy ? eAfter::Again : eAfter::Done; };
+    switch (_evt) {
+        case EV_MENU_OPEN:
+            map.Menu_Proc_Init(true);
+            break;
+        case EV_MENU_OPEN_WAIT:
+            return wait(!map.Menu_IsTopReady());
+        case EV_MENU_CLOSE:
+            if (!map.Menu_IsOpen()) return eAfter::Again;
+            map.Menu_Top_MenuEnd();
+            break;
+        case EV_MENU_CLOSE_WAIT:
+            return wait(!map.IsMenuClosed());
+        case EV_MENU_INPUT_DISABLE:
+        case EV_MENU_INPUT_ENABLE:
+            if (!map.Menu_IsOpen()) return eAfter::Again;
+            map.Menu_SetBlocksPointer(_evt == EV_MENU_INPUT_ENABLE);
+            break;
+        case EV_MENU_CHANGE_WAIT:
+            return wait(!map.Menu_IsOpened(_op.Int(0), _op.Int(1)));
+        default:
+            break;
+    }
+    return eAfter::Done;
 }

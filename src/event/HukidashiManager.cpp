@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/LocaleManager.h"
-#include "app/Pending.h"
+#include "app/PendingScenes.h"
 #include "app/Util.h"
 #include "app/Util_Game.h"
 #include "event/Quillpen.h"
@@ -54,7 +54,7 @@ void HukidashiManager::OnCreate() {
 }
 
 void HukidashiManager::ResisterInList(HukidashiLine _line) {
-    Pending::CharacterManager_HideEmotion(true);
+    Pending::CharacterManager::Instance()->HideEmotion(true);
     HukidashiController& balloon = BalloonOf(_line.m_target_id);
     m_self_canvas->SetEnabled(true);
     if (!m_self_canvas->CameraOf()) m_self_canvas->SetCamera(Camera::Main());

@@ -23,6 +23,11 @@ public:
     int ListInt(size_t i) const { return m_list[i].Number; }
     const std::u16string& ListText(size_t i) const { return TextOf(m_list[i]); }
 
+    template <class Call>
+    void ForEach(const Call& call) const {
+        for (const Value& value : m_list) call(value.Number);
+    }
+
     void Add(const Value& value) { m_own.at(m_size++) = value; }
     void AddToList(const Value& value) { m_list.push_back(value); }
 

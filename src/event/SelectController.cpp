@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "app/Pending.h"
+#include "app/PendingScenes.h"
 #include "app/Util.h"
 #include "app/Util_Extension.h"
 #include "event/EventManager.h"
@@ -40,8 +40,8 @@ void SelectController::Resister(bool _is_evt, const std::u16string& _ques, std::
     m_fade.Stop();
     m_now_evt = _is_evt;
     SetEnabled(true);
-    Pending::MapScene_UI_HideProc();
-    Pending::CharacterManager_Player_Stop();
+    if (Pending::Field) Pending::Field->UI_HideProc(false, true);
+    Pending::CharacterManager::Instance()->Player_Stop();
 
     m_title->Set(Util::ReplaceText(_ques, u"%r", u"\n"));
     m_title->SetAlign(_is_left ? eTextAlign::MiddleLeft : eTextAlign::MiddleCenter);
@@ -92,7 +92,7 @@ int SelectController::InputProcess() {
     if (GamePadController::GetNowKey_Android_Back()) return -1;
     const int choice = UIManager::Instance()->GetBtnEvt(eButtonActionType::Select, false);
     if (choice < 0) return -1;
-    Pending::MapScene_UI_ShowProc();
+    if (Pending::Field) Pending::Field->UI_ShowProc(false, true);
     m_fade.Stop();
     Start(m_fade, Util::FadeGroup(m_group, 1, 0, FADE_OUT_TIME, [this] {
               SetEnabled(false);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Pending.h"
+#include "app/PendingScenes.h"
 #include "app/Util.h"
 #include "app/Util_Extension.h"
 #include "event/EventManager.h"
@@ -102,10 +103,11 @@ void SysMesController::Register(const MessageOptions& _options) {
 }
 
 void SysMesController::SetupScene(bool _opens) {
-    if (m_options._type == eSysMesScene::Field)
-        _opens ? Pending::MapScene_UI_HideProc() : Pending::MapScene_UI_ShowProc();
+    if (m_options._type == eSysMesScene::Field && Pending::Field) {
+        _opens ? Pending::Field->UI_HideProc(false, true) : Pending::Field->UI_ShowProc(false, true);
+    }
     const bool is_field = m_options._type == eSysMesScene::Field || m_options._type == eSysMesScene::Field_UI_Skip;
-    if (_opens && is_field) Pending::CharacterManager_Player_Stop();
+    if (_opens && is_field) Pending::CharacterManager::Instance()->Player_Stop();
 }
 
 void SysMesController::SetupIcon() {

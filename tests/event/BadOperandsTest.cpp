@@ -1,8 +1,6 @@
-#include "app/AudioManager.h"
 #include "event/Opcode.h"
 #include "event/RoomFixture.h"
 #include "gamedata/EventFileWriter.h"
-#include "masterdata/LoadDataManager.h"
 
 namespace {
 
@@ -28,9 +26,6 @@ protected:
 /// Numbers of flags, party places, characters, items, texts and slots that don't exist read as nothing, and nothing is
 /// written for them. The sanitizers see it if not.
 TEST_F(BadOperandsTest, TouchNothing) {
-    Managers.Add<LoadDataManager>();
-    Managers.Add<AudioManager>();
-    Frame();
     for (const int value : {-1, 999, INT16_MAX, INT16_MIN}) {
         for (int number = 0; number < 6500; ++number) {
             const Opcode* opcode = Opcode::Find(number);
@@ -45,7 +40,7 @@ TEST_F(BadOperandsTest, TouchNothing) {
             Events.DeleteAllEventer();
         }
     }
-    Assets::RunLoads(true);  // sounds that were asked for
+    Frame();  // sounds that were asked for
     Log::Clear();
 }
 

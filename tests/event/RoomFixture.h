@@ -2,9 +2,16 @@
 
 #include <cstdlib>
 
+#include "app/AudioManager.h"
 #include "app/LocaleManager.h"
+#include "app/UserCacheManager.h"
+#include "effects/FadeManager.h"
+#include "effects/ShaderBinderManager.h"
+#include "effects/SpriteEffectManager.h"
 #include "event/HukidashiManager.h"
 #include "event/ScriptFixture.h"
+#include "field/chara/CharaLayerManager.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
 #include "platform/interface/Canvas.h"
@@ -36,6 +43,13 @@ protected:
         Screen::SetOverlay(Canvas::DrawOverlay);
         Managers.Add<GamePadManager>();
         Managers.Add<TouchManager>();
+        Managers.Add<AudioManager>();
+        Managers.Add<FadeManager>();
+        Managers.Add<LoadDataManager>();
+        Managers.Add<UserCacheManager>();
+        Managers.Add<SpriteEffectManager>();
+        Managers.Add<CharaLayerManager>();
+        Managers.Add<ShaderBinder::ShaderBinderManager>();
         BuildRoom();
         Make("HukidashiManager");
         Make("UIManager");
@@ -47,7 +61,7 @@ protected:
         LocaleManager::m_now_language = eLocaleLanguage::JP;
         Input::Take({});
         PointerInput::Reset();
-        EXPECT_THAT(Log::Lines(), testing::IsEmpty());
+        EXPECT_THAT(Log::Lines(), testing::Each(testing::StartsWith("no asset at")));  // no group is here
         World::End();
         Assets::Close();
         Screen::Close();
@@ -63,6 +77,7 @@ protected:
         for (int i = 0; i < count; ++i) {
             Clock::Advance(1 / 60.0f);
             Input::Take(m_input);
+            Assets::RunLoads(true);
             PointerInput::RunEvents();
             World::RunStarts();
             World::RunSteps();

@@ -1,7 +1,6 @@
 #include <fstream>
 
 #include "event/RoomFixture.h"
-#include "masterdata/LoadDataManager.h"
 #include "platform/object/Utf.h"
 
 namespace {
@@ -11,7 +10,6 @@ class SampleScriptsTest : public RoomFixture {
 protected:
     void SetUp() override {
         RoomFixture::SetUp();
-        Managers.Add<LoadDataManager>();
         const std::filesystem::path folder = DrawFixture::Source() / "data/scripts";
         const ScriptConstants constants = AssembleScripts(Read(folder / "common.txt")).Constants;
         for (const auto& entry : std::filesystem::directory_iterator(folder)) {
