@@ -32,7 +32,7 @@ struct Play::Parts {
 
 Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
     ::Log::Clear();
     Bridge::Clear();
     if (options.Save.empty()) {
