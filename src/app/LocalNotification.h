@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "platform/device/Log.h"
+
 /// Reminders outside the game. None is ever scheduled; the callers stay ready for it.
 class LocalNotification {
 public:
@@ -14,6 +16,7 @@ public:
     static void Notification_Suspend(std::u16string_view, std::u16string_view, int, int, int) {}
     static void Notification_Resume() {}
     static void DeleteNotification() {}
+    static void Log(const std::string& _message) { ::Log::Line(_message); }
 
     static inline bool m_notification_ok = false;
 };
