@@ -4,6 +4,7 @@
 #include "event/EventNames.h"
 #include "event/RoomFixture.h"
 #include "gamedata/EventFileWriter.h"
+#include "masterdata/SampleTables.h"
 
 using testing::ElementsAre;
 using testing::IsSupersetOf;
@@ -103,6 +104,47 @@ EV_MAP_ITEM_GET_WAIT)",
     EXPECT_EQ(Events.Map_GetWarpPosFixed(), Util_Game::ConvertGridToMapCoordinate(12, 30));
     Events.Map_ResetWarpFixed();
     EXPECT_FALSE(Events.Map_IsWarpPosFixed());
+}
+
+TEST_F(FieldOpcodesTest, PlacesTwoEffectsAtOnce) {
+    ASSERT_TRUE(Assets::Mount(DrawFixture::Source() / "data/groups/Effects", "Effects"));
+    SampleTables::Write(Data);
+    LoadDataManager::Instance()->AllLoading().RunToEnd();
+    Object& parent = Object::Create("effects");
+    parent.Tag = "Map/EffectData";
+    Write(R"(
+event flash
+  EV_MAP_EFF_LOAD 0 391 1 1
+  EV_MAP_EFF_PLAY 0
+  EV_MAP_EFF_END_WAIT 0
+  EV_EF_ON 1
+  EV_FINISH
+event spray
+  EV_MAP_EFF_LOAD_2 1 40 -1 1
+  EV_MAP_EFF_PLAY 1
+  EV_MAP_EFF_LOAD_2 1 40 -1 1     # stands there already
+  EV_MAP_EFF_LOAD 2 0 1 1         # is no effect
+  EV_MAP_EFF_MOVE 1 0.2 3 1
+  EV_EF_ON 2
+  EV_FINISH
+)");
+    Events.SetEventer(u"ev", u"flash");
+    Events.SetEventer(u"ev", u"spray");
+    ASSERT_TRUE(Until([&] { return parent.ChildCount() == 2; }, 10));
+    EXPECT_NE(parent.ChildAt(0)->Name, parent.ChildAt(1)->Name);
+    Frame(8);
+    Save("map_effects");
+    EXPECT_TRUE(Events.CheckFlg(2));
+    EXPECT_FALSE(Events.CheckFlg(1));
+    ASSERT_TRUE(Until([&] { return Events.CheckFlg(1); }, 300));
+
+    // The end of an event frame spares the second one, a change of the map doesn't.
+    Events.Map_Effect_Destroy(true);
+    Frame();
+    EXPECT_EQ(parent.ChildCount(), 1);
+    Events.Map_Effect_Destroy(false);
+    Frame();
+    EXPECT_EQ(parent.ChildCount(), 0);
 }
 
 /// The same for a battle, with real combatants.
