@@ -109,7 +109,7 @@ inline constexpr MasterSchema BTL_LOG_BUF(&BTL_LOG_ACT, {.File = "BTL_LOG", .Opc
 inline constexpr MasterSchema MENU_BG(&BTL_LOG_BUF, {.File = "MENU_BG", .Opcode = 546, .Form = Seq},
     "id picture light( on:B red green blue power:i )*2");  // background, figures
 inline constexpr MasterSchema EFFECT(&MENU_BG, {.File = "EFFECT", .Opcode = 508},
-    "address:S action speed:F=100 loop:B field_scale:M=10000 battle_scale:T=25 depth:B layer order aspect:B minimap:B");
+    "address:S action speed:F=100 loop:B field_scale:M=100 battle_scale:T=100 depth:B layer order aspect:B minimap:B");
 inline constexpr MasterSchema SHOP(&EFFECT, {.File = "SHOP", .Opcode = 526, .Form = Marked}, "item@item sold:B*16");
 inline constexpr MasterSchema TREASURE(&SHOP, {.File = "TREASURE", .Opcode = 525},
     "group x y w=1 h=1 closed opened closed_hidden:B opened_hidden:B kind item:i count=1 icon=-1");
