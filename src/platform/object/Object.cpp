@@ -184,7 +184,11 @@ void Object::Wake() {
     if (WorldState::Now().OpenAssembly) return;
     if (!m_active_in_scene || m_gone) return;
     EachByIndex(m_components, [](Component& c) { WorldState::Now().Wake(c); });
-    EachByIndex(m_children, [](Object& child) { child.Wake(); });
+    // A hook may put the children into another order, as a tab does; the walk then begins anew and finds the rest.
+    for (uint32_t walked = m_tree_version - 1; walked != m_tree_version;) {
+        walked = m_tree_version;
+        EachByIndex(m_children, [](Object& child) { child.Wake(); });
+    }
 }
 
 void Object::Rest() {

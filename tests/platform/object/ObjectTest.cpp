@@ -68,6 +68,26 @@ TEST_F(ObjectTest, HooksOfATreeWithAnInactiveBranch) {
     EXPECT_EQ(s_trace.back(), "on destroy");
 }
 
+/// Puts itself over its neighbours.
+class Climber : public Traced {
+protected:
+    void OnCreate() override {
+        Traced::OnCreate();
+        Owner().SetLast();
+    }
+};
+COMPONENT(Climber)
+
+TEST_F(ObjectTest, HooksMayPutTheTreeIntoAnotherOrder) {
+    Object& top = Object::Create("top");
+    top.SetActive(false);
+    Object::Create("a", &top).Add<Climber>();
+    Object::Create("b", &top).Add<Traced>();
+    Object::Create("c", &top).Add<Traced>();
+    top.SetActive(true);
+    EXPECT_EQ(std::ranges::count_if(s_trace, [](const std::string& line) { return line.ends_with("create"); }), 3);
+}
+
 TEST_F(ObjectTest, CopyMapsInnerReferences) {
     Object& top = Object::Create("top");
     Traced& a = top.Add<Traced>();
