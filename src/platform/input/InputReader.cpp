@@ -140,8 +140,10 @@ void InputReader::FeedKey(int scancode, bool down) {
         if (scancode == SDL_SCANCODE_RETURN || scancode == SDL_SCANCODE_KP_ENTER) m_typed += u'\n';
     }
     const bool is_back_key = scancode == SDL_SCANCODE_ESCAPE || scancode == SDL_SCANCODE_AC_BACK;
-    // The key that ends the editing must not confirm anything afterwards, so it counts only after its next push.
-    if (!m_editing || is_back_key || !down) m_keys.Set(scancode, down);
+    // Arrows write nothing: with them the player leaves a field whose Return does nothing. Of the others, the key that
+    // ends the editing must not confirm anything afterwards, so it counts only after its next push.
+    const bool is_arrow = scancode >= SDL_SCANCODE_RIGHT && scancode <= SDL_SCANCODE_UP;
+    if (!m_editing || is_back_key || is_arrow || !down) m_keys.Set(scancode, down);
 }
 
 void InputReader::OpenPad(int index) {

@@ -28,7 +28,7 @@ public:
 
     void Feed(const SDL_Event& event);
     /// All that was fed since the last frame, except what would hide something else: a tap shorter than a frame
-    /// begins in one and ends in the next. While a text is edited the keyboard writes and is no controller.
+    /// begins in one and ends in the next. While a text is edited the keyboard writes; only its arrows lead on.
     const InputFrame& NextFrame(bool editing);
 
 private:

@@ -16,7 +16,7 @@ public:
     void StartEdit();
     void EndEdit();
     bool IsEditing() const;
-    static bool IsAnyEditing();  ///< then the keyboard is no controller
+    static bool IsAnyEditing();  ///< then the keyboard writes
 
     void OnPointerDown(PointerEvent&) override { StartEdit(); }
     void OnPointerUp(PointerEvent&) override {}

@@ -104,6 +104,9 @@ TEST(InputReaderTest, TheKeyboardIsAControllerUnlessItWrites) {
     reader.NextFrame(true);
     EXPECT_EQ(frame.Typed, u"cさ\b\n");
     EXPECT_TRUE(frame.Escape);
+    reader.Feed(Key(SDL_SCANCODE_DOWN, true));
+    reader.NextFrame(true);
+    EXPECT_EQ(frame.Axes[5], 1) << "or nobody could leave the field by key";
     reader.NextFrame(false);
     EXPECT_EQ(frame.Buttons, (std::array<bool, 10>{})) << "the Return that ended the editing is still down";
     EXPECT_EQ(frame.Typed, u"");
