@@ -86,8 +86,6 @@ public:
 
     // Conversations
 
-    /// While the back key is held where it does nothing: a toast, once for each press.
-    void NoticeBackKey();
     /// Shows the next line that waits in the battle; false when there is none.
     bool Talk_Btl_HoldListProc();
     void Talk_ResetHoldList() { m_mes_hold_list.clear(); }

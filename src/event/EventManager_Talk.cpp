@@ -1,9 +1,7 @@
 #include <algorithm>
 
-#include "app/LocaleTextNames.h"
 #include "app/Pending.h"
 #include "app/PendingScenes.h"
-#include "app/Util.h"
 #include "app/Util_Game.h"
 #include "event/EventManager.h"
 #include "event/EventNames.h"
@@ -13,6 +11,7 @@
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/GamePadController.h"
+#include "ui/NoticeBackKey.h"
 #include "ui/TouchManager.h"
 #include "ui/UIManager.h"
 
@@ -133,7 +132,7 @@ void EventManager::Talk_RequestMapUISetActive(bool _enable) {
 bool EventManager::UI_Proc(bool _ui_touch_cancel) {
     HukidashiManager& talk = *HukidashiManager::Instance();
     if (!talk.m_list_resistering || UIManager::Instance()->SysMes_IsEnabled()) return true;
-    NoticeBackKey();
+    NoticeBackKey(m_backkey_repeat_cancel);
 
     TouchManager& touch = *TouchManager::Instance();
     const bool is_next = touch.CheckTouch(eTouch::Click, _ui_touch_cancel) || GamePadController::PUSH_CIRCLE_ONE();
@@ -155,14 +154,6 @@ bool EventManager::IsHeldForFast(bool _is_waiting) {
     }
     m_mes_touch_end_wait_time = 0;
     return true;
-}
-
-void EventManager::NoticeBackKey() {
-    const bool is_held = GamePadController::GetNowKey_Android_Back();
-    if (is_held && !m_backkey_repeat_cancel) {
-        Util::ShowToast(LocaleTextNames::GetLocaleText(LocaleTextNames::ANDROID_NON_BACKKEY_ID));
-    }
-    m_backkey_repeat_cancel = is_held;
 }
 
 // Lines in a battle wait until its staging shows them, one by one.

@@ -15,6 +15,7 @@
 #include "ui/Btn_Down.h"
 #include "ui/DirectionalLayoutGroupCustom.h"
 #include "ui/GamePadController.h"
+#include "ui/NoticeBackKey.h"
 #include "ui/UIManager.h"
 
 COMPONENT(SelectController)
@@ -88,7 +89,7 @@ void SelectController::PlaceTitle() {
 int SelectController::InputProcess() {
     if (!m_enable || Clock::Now() < m_wait_time) return -1;
     m_hk->KeyProc();
-    EventManager::Instance()->NoticeBackKey();
+    NoticeBackKey(EventManager::Instance()->m_backkey_repeat_cancel);
     if (GamePadController::GetNowKey_Android_Back()) return -1;
     const int choice = UIManager::Instance()->GetBtnEvt(eButtonActionType::Select, false);
     if (choice < 0) return -1;

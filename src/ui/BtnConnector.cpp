@@ -334,10 +334,9 @@ void BtnConnector::CursorRegister::SetCursorAlpha(float _alpha) {
 }
 
 void BtnConnector::SetFadeInitialize() {
-    const CursorRegister& cursor = m_self.m_cursor;
-    const Ref<UIRect>& target = cursor.m_anim_target ? cursor.m_anim_target : cursor.m_cursor;
-    if (!target) return;
-    m_cursor_img = target->Get<Graphic>();
+    for (const Ref<UIRect>& part : {m_self.m_cursor.m_anim_target, m_self.m_cursor.m_cursor}) {
+        if (part && !m_cursor_img) m_cursor_img = part->Get<Graphic>();
+    }
     if (!m_cursor_img) return;
     SetCursorAlpha(0);
     m_fad_cnt = CURSOR_FADE_CNT;

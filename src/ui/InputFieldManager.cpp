@@ -6,8 +6,8 @@
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Text.h"
 #include "ui/BtnConnector.h"
-#include "ui/GamePadController.h"
 #include "ui/InputFieldController.h"
+#include "ui/NoticeBackKey.h"
 #include "ui/UIManager.h"
 
 COMPONENT(InputFieldManager)
@@ -35,12 +35,7 @@ bool InputFieldManager::InputProc() {
         ui.SysMes_InputProcess();
         return true;
     }
-    const bool is_back = GamePadController::GetNowKey_Android_Back();
-    if (is_back && !m_backkey_repeat_cancel) {
-        Util::ShowToast(GetLocaleText(LocaleTextNames::ANDROID_NON_BACKKEY_ID));
-    }
-    m_backkey_repeat_cancel = is_back;
-
+    NoticeBackKey(m_backkey_repeat_cancel);
     m_hk->KeyProc();
     if (m_hk->GetKeyDir() != BtnConnector::eKeyDir::None && m_hk->GetCursorP() == CONFIRM_SLOT) m_ctrl->DeSelect();
     const eButtonUniqueType pressed = ui.GetAllBtnEvt().m_uniq;

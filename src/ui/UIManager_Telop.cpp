@@ -1,4 +1,3 @@
-#include "app/LocaleTextNames.h"
 #include "app/Util.h"
 #include "app/Util_Extension.h"
 #include "platform/device/Device.h"
@@ -7,6 +6,7 @@
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
 #include "ui/GamePadController.h"
+#include "ui/NoticeBackKey.h"
 #include "ui/TouchManager.h"
 #include "ui/UIManager.h"
 
@@ -53,8 +53,7 @@ void UIManager::Telop_SetColor(Color _color) {
 }
 
 void UIManager::Telop_Show(const std::u16string& _text, const Rect& _place, const std::optional<Color>& _color,
-                           bool _evt, int _horizontal_align) {
-    (void)_evt;
+                           bool /*_evt*/, int _horizontal_align) {
     if (!m_telop_window) return;
     m_telop_fade.Stop();
     Telop_SetEnable(true);
@@ -82,11 +81,7 @@ void UIManager::Telop_SetHideTime(float _time) {
 }
 
 bool UIManager::Telop_Proc() {
-    const bool is_back = GamePadController::GetNowKey_Android_Back();
-    if (is_back && !std::exchange(m_backkey_repeat_cancel, is_back)) {
-        Util::ShowToast(LocaleTextNames::GetLocaleText(LocaleTextNames::ANDROID_NON_BACKKEY_ID));
-    }
-    m_backkey_repeat_cancel = is_back;
+    NoticeBackKey(m_backkey_repeat_cancel);
     if (Clock::Now() < m_telop_waitTime) return false;
     if (m_telop_auto_hide) {
         if (Clock::Now() <= m_telop_auto_hide_time) return false;
