@@ -34,7 +34,8 @@ struct sEqpSet {
     int m_wpn = EQP_WORN, m_armr = EQP_WORN, m_ring = EQP_WORN, m_boots = EQP_WORN;
     /// Worn sockets are filled in place with their records. Null for the character's own quartz.
     std::array<int, CHR_SH_EQUIP_QUARTZ_LEN>* m_quartzes = nullptr;
-    /// An item that nobody holds: master row `m_data_p` as weapon, armour or quartz.
+    /// Master row `m_data_p` as weapon, armour and each quartz, for a quartz that nobody holds. A stack doesn't need
+    /// it: its record is its row, held or not.
     bool m_data_only = false;
     int m_data_p = -1;
 };

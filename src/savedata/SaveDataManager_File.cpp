@@ -136,10 +136,12 @@ bool SaveDataManager::Save(int _fileNumber) {
     if (is_slot) SlotDataCreate(_fileNumber);
 
     const std::vector<uint8_t> image = CreateImage(_fileNumber);
-    std::vector<FileImage> files = {{CreateSaveDataFileName(_fileNumber), image}};
+    std::vector<FileImage> files;
     const std::string normal_game = CreateSaveDataFileName(FILE_NORMAL_GAME + _fileNumber);
     const bool has_normal_game = is_slot && Rogue_IsEnable() && !m_normal_game.empty();
+    // First, so that the program can't end between the two with a run in the slot and nothing to return to.
     if (has_normal_game) files.push_back({normal_game, m_normal_game});
+    files.push_back({CreateSaveDataFileName(_fileNumber), image});
     if (!Files::Write(files)) {
         m_slots = old_slots;
         return false;
@@ -165,6 +167,7 @@ bool SaveDataManager::Load(int _fileNumber) {
     if (!IsSlotFile(_fileNumber)) return true;
 
     m_play_file = _fileNumber == FILE_AUTO ? 0 : _fileNumber;
+    m_qst_new_release_p = m_qet_new_clear_p = m_story_new_release_p = -1;  // news of the game before
     m_normal_game.clear();
     if (Rogue_IsEnable()) {
         auto normal_game = ReadImage(FILE_NORMAL_GAME + _fileNumber);

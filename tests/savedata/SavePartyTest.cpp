@@ -119,6 +119,10 @@ TEST_F(SavePartyTest, StoryIsToldOnce) {
     load_m.Table("STORY").Resize(2);
     Row("STORY", 0, {{"flag", 100}});
     Row("STORY", 1, {{"flag", 0}});
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 2));
+    save_m.Qst_Upd();
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    EXPECT_EQ(save_m.Story_GetNewReleaseP(), -1) << "news of the game before";
     save_m.Qst_Upd();
     EXPECT_EQ(save_m.Story_GetNewReleaseP(), 1);
     EXPECT_EQ(save_m.Story_GetNewCnt(), 1);
