@@ -6,7 +6,7 @@
 
 #include "platform/device/Log.h"
 
-/// Reminders outside the game. None is ever scheduled; the callers stay ready for it.
+/// Reminders outside the game. None is ever scheduled.
 class LocalNotification {
 public:
     static void NotificationOK() { m_notification_ok = true; }

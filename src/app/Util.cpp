@@ -100,7 +100,6 @@ std::u16string Util::ConvColorText(std::u16string_view _text, Color _color) {
 
 void Util::ShowToast(std::u16string_view _text) {
     Bridge::CallStatic("vesmor.talwick.emberlake.TW_Util", "ShowToast", {Bridge::Activity(), std::u16string(_text)});
-    Device::Toast(_text);  // a desktop has no such component
 }
 
 Task Util::DelayFunc_Frame(int _frame, std::function<void()> _func) {

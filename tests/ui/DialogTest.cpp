@@ -1,3 +1,4 @@
+#include "app/DesktopServices.h"
 #include "app/LocaleTextNames.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
@@ -64,6 +65,7 @@ TEST_F(DialogTest, CaptionWithATimeIgnoresTaps) {
 }
 
 TEST_F(DialogTest, BackKeyOnlySaysThatItDoesNothingHere) {
+    DesktopServices::Register();
     UIManager& ui = MakeCaption();
     ui.Telop_Show(u"", {}, {}, false, 0);
     InputFrame back;
