@@ -10,6 +10,7 @@
 #include "platform/asset/AssetGroups.h"
 #include "platform/asset/Assets.h"
 #include "platform/asset/Project.h"
+#include "platform/device/Bridge.h"
 #include "platform/device/Device.h"
 #include "platform/draw/DrawEntry.h"
 #include "platform/draw/Screen.h"
@@ -19,6 +20,7 @@
 #include "platform/input/InputReader.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/PointerInput.h"
+#include "platform/interface/Text.h"
 #include "platform/interface/TextField.h"
 #include "platform/object/Clock.h"
 #include "platform/object/Random.h"
@@ -119,6 +121,9 @@ void Program::Close() {
     World::End();
     Scenes::Clear();
     PointerInput::Reset();
+    Text::SetLookup(nullptr);
+    Text::SetLanguage(0);
+    Bridge::Clear();
     AssetGroups::Close();
     Assets::Close();
     Project::Clear();

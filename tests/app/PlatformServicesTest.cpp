@@ -45,7 +45,10 @@ protected:
         m_adverts = Object::Create("adverts").Add<AdvertManager>();
         World::RunStarts();
     }
-    void TearDown() override { World::End(); }
+    void TearDown() override {
+        World::End();
+        Bridge::Clear();
+    }
     static void SetOnline(bool online) {
         Device::Settings settings;
         settings.Online = online;
@@ -87,8 +90,10 @@ TEST_F(AdvertManagerTest, TheHouseAdvertStandsInAndIsWaitedFor) {
 
 class PlatformServicesTest : public testing::Test {
 protected:
-    void SetUp() override { Bridge::Clear(); }
-    void TearDown() override { World::End(); }
+    void TearDown() override {
+        World::End();
+        Bridge::Clear();
+    }
 };
 
 TEST_F(PlatformServicesTest, TheNewsBannerIsOnlyToldWhatChanges) {

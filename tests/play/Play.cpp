@@ -34,7 +34,6 @@ Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     ::Log::Clear();
-    Bridge::Clear();
     if (options.Save.empty()) {
         std::string name = std::filesystem::temp_directory_path() / "emberlake-play-XXXXXX";
         if (!mkdtemp(name.data())) throw std::runtime_error("no folder to play in");

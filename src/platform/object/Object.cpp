@@ -100,13 +100,12 @@ void Object::Attach(Object* parent) {
     m_parent = parent;
     Siblings().push_back(this);
     WorldState::Now().TreeCounted = false;
-    if (!parent) return;
-    m_scene = parent->m_scene;
-    parent->TreeChanged();
+    if (parent) parent->TreeChanged();
 }
 
 void Object::Detach() {
     std::erase(Siblings(), this);
+    for (const Object* above = m_parent; above; above = above->m_parent) m_scene = above->m_scene;
     if (m_parent) m_parent->TreeChanged();
     m_parent = nullptr;
 }
@@ -234,12 +233,8 @@ void Object::CopyInto(Object& copy, CopyMap& map) const {
 }
 
 void Object::Persist() {
-    const auto move = [](const auto& self, Object& o) -> void {
-        o.m_scene = 0;
-        for (Object* child : o.m_children) self(self, *child);
-    };
     if (m_parent) SetParent(nullptr, Keep::World);
-    move(move, *this);
+    m_scene = 0;
     WorldState::Now().Unsorted = true;
     WorldState::Now().TreeCounted = false;
 }

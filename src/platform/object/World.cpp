@@ -28,7 +28,8 @@ void WorldState::Wake(Component& c) {
         c.m_life = Component::eLife::Created;
         c.OnCreate();
     }
-    if (!c.IsRunning() || c.m_announced || c.m_life == Component::eLife::Ending || c.m_life == Component::eLife::Gone) return;
+    if (!c.IsRunning() || c.m_announced || c.m_life == Component::eLife::Ending || c.m_life == Component::eLife::Gone)
+        return;
     c.m_announced = true;
     c.m_awake_since = Frame + (Phase >= ePhase::Steps ? 1 : 0);
     if (c.m_life == Component::eLife::Created) Fresh.push_back(&c);
@@ -85,8 +86,9 @@ void World::RunStarts() {
         if (!w.Running.empty()) w.Unsorted = true;
         w.Running.push_back(&c);
         c.m_late_order = c.LateOrder();
-        const auto place = std::upper_bound(w.Late.begin(), w.Late.end(), c.m_late_order,
-                                            [](int order, const Component* other) { return order < other->m_late_order; });
+        const auto place =
+            std::upper_bound(w.Late.begin(), w.Late.end(), c.m_late_order,
+                             [](int order, const Component* other) { return order < other->m_late_order; });
         w.Late.insert(place, &c);
         c.OnStart();
     }
@@ -151,6 +153,11 @@ void World::End() {
     while (!w.Tops.empty()) w.Tops.back()->DestroyNow();
     for (const auto& task : w.Tasks) task->Stopped = true;
     RunDestruction();
+    // What held a task by hand kept the memory of the task's home.
+    for (size_t left = 0; left != w.Graves.size();) {
+        left = w.Graves.size();
+        w.Free();
+    }
     w = WorldState();
 }
 

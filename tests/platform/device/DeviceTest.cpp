@@ -23,6 +23,7 @@ TEST(DeviceTest, AToastShowsForTwoSecondsOfRealTime) {
     EXPECT_EQ(Device::ToastText(), u"second");
     Clock::Advance(0.6f);
     EXPECT_EQ(Device::ToastText(), u"");
+    Clock::Reset();
 }
 
 TEST(BridgeTest, RecordsCallsAndGivesRegisteredAnswers) {

@@ -88,6 +88,34 @@ TEST_F(ObjectTest, HooksMayPutTheTreeIntoAnotherOrder) {
     EXPECT_EQ(std::ranges::count_if(s_trace, [](const std::string& line) { return line.ends_with("create"); }), 3);
 }
 
+/// In its first step it makes, ends and switches off others.
+class Meddler : public Component {
+protected:
+    void OnStep() override {
+        if (std::exchange(m_done, true)) return;
+        Object::Create("new").Add<Traced>();
+        Owner().Child("ended")->DestroyNow();
+        Owner().Child("off")->SetActive(false);
+    }
+
+private:
+    bool m_done = false;
+};
+
+TEST_F(ObjectTest, WhatAStepChangesCountsAtOnceAndNewThingsStepInTheNextFrame) {
+    using Lines = std::vector<std::string>;
+    Object& top = Object::Create("top");
+    top.Add<Meddler>();
+    for (const char* name : {"ended", "off"}) Object::Create(name, &top).Add<Traced>();
+    s_trace.clear();
+    Frame();
+    EXPECT_EQ(s_trace, (Lines{"ended start", "off start", "new create", "new enable", "ended disable", "ended destroy",
+                              "off disable"}));
+    s_trace.clear();
+    Frame();
+    EXPECT_EQ(s_trace, (Lines{"new start", "new step"}));
+}
+
 TEST_F(ObjectTest, CopyMapsInnerReferences) {
     Object& top = Object::Create("top");
     Traced& a = top.Add<Traced>();
@@ -125,6 +153,26 @@ Task Twice(int frames, int* steps) {
     co_await Count(frames, steps);
 }
 
+Task StopItself(TaskRef* handle, int* steps) {
+    co_yield -1;
+    handle->Stop();
+    ++*steps;
+    co_yield -1;
+    ++*steps;
+}
+
+TEST_F(ObjectTest, ATaskThatStopsItselfRunsOnToItsNextYield) {
+    int steps = 0;
+    TaskRef task;
+    Object::Create("owner").Add<Traced>().Start(task, StopItself(&task, &steps));
+    Frame();
+    EXPECT_TRUE(task);
+    Frame();
+    EXPECT_FALSE(task);
+    Frame();
+    EXPECT_EQ(steps, 1);
+}
+
 TEST_F(ObjectTest, TasksStepOnceAFrameAndEndWithTheirOwner) {
     Traced& owner = Object::Create("owner").Add<Traced>();
     int steps = 0;
@@ -145,6 +193,29 @@ TEST_F(ObjectTest, TasksStepOnceAFrameAndEndWithTheirOwner) {
     task = owner.Start(Count(100, &steps));
     owner.Owner().DestroyNow();
     EXPECT_FALSE(task);
+}
+
+/// Steps a task of another component by hand, as loading jobs are.
+class Holder : public Component {
+public:
+    Holder() { ++s_living; }
+    ~Holder() override { --s_living; }
+    Task Work() {
+        for (;;) co_yield -1;
+    }
+    Task Held;
+    static inline int s_living = 0;
+};
+
+TEST_F(ObjectTest, TheEndFreesTheHomesOfTasksThatOthersHold) {
+    Holder* last = nullptr;
+    for (int i = 0; i < 3; ++i) {
+        Holder& holder = Object::Create("holder").Add<Holder>();
+        if (last) last->Held = holder.Work();
+        last = &holder;
+    }
+    World::End();
+    EXPECT_EQ(Holder::s_living, 0);
 }
 
 }  // namespace

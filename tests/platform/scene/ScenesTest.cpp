@@ -72,6 +72,17 @@ TEST_F(ScenesTest, ASingleSceneReplacesAllOthersBeforeItIsCreated) {
     EXPECT_THAT(s_trace, ElementsAre("load destroy", "logo destroy", "map create", "map start"));
 }
 
+TEST_F(ScenesTest, WhatWasTakenOutOfPersistentHandsOutlivesTheScene) {
+    Object& keeper = Object::Create("keeper");
+    Scenes::Open("Logo");
+    Object& tree = Object::Create("tree");
+    const Ref<Object> leaf = Object::Create("leaf", &tree);
+    tree.SetParent(&keeper, Keep::World);
+    leaf->SetParent(nullptr, Keep::World);
+    Scenes::Open("Map");
+    EXPECT_TRUE(leaf);
+}
+
 TEST_F(ScenesTest, UnloadingUncoversTheSceneBelow) {
     Scenes::Open("Logo");
     Scenes::Load("Load", SceneMode::Additive).Allow();
