@@ -8,13 +8,12 @@
 #include "ui/UIManager.h"
 
 void GridConnecter::Register(std::vector<Ref<Btn_Scroll>> _btns, int _list_len, int _first_p, eDir _dir, int _axis_cnt,
-                             eMove _move_horiz, eMove _move_vert, ScrollCustom& _scroll) {
+                             eMove _move_horiz, eMove /*_move_vert*/, ScrollCustom& _scroll) {
     m_btns = std::move(_btns);
     m_list_len = _list_len;
     m_dir = _dir;
     m_axis_cnt = std::max(1, _axis_cnt);
     m_move_horiz = _move_horiz;
-    m_move_vert = _move_vert;
     m_scroll = _scroll;
     m_btn_p = -1;
     SearchBtnP(_first_p);

@@ -16,6 +16,7 @@ public:
     enum class eKey { Up, Down, Left, Right, None };
 
     /// `_first_p` is the select index of the cell that the cursor begins on, `_axis_cnt` the number of columns.
+    /// Up and down go round their column in either mode.
     void Register(std::vector<Ref<Btn_Scroll>> _btns, int _list_len, int _first_p, eDir _dir, int _axis_cnt,
                   eMove _move_horiz, eMove _move_vert, ScrollCustom& _scroll);
     /// Answers the direction of a move, else None. With a key it makes so many moves, and presses only the last cell,
@@ -48,7 +49,7 @@ private:
     int m_list_len = 0;
     eDir m_dir = eDir::Vert;
     int m_axis_cnt = 1;
-    eMove m_move_horiz = eMove::SameAxisLoop, m_move_vert = eMove::SameAxisLoop;
+    eMove m_move_horiz = eMove::SameAxisLoop;
     Ref<ScrollCustom> m_scroll;
     bool m_need_key_upd = false;  // the cursor's cell has not been pressed yet
 };
