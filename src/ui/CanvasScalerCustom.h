@@ -2,7 +2,8 @@
 
 #include "platform/interface/CanvasScaler.h"
 
-/// Fits a canvas of 1920 x 1080 into screens of any shape: nothing is cut off.
+/// Fits a canvas of 1920 x 1080 into screens of any shape. Only from 17:10 up to 16:9 a little of both sides is cut
+/// off.
 class CanvasScalerCustom : public CanvasScaler {
 protected:
     void OnCreate() override;
