@@ -28,7 +28,7 @@ protected:
         Managers.Add<UserCacheManager>().PartySaveXmls_Load();
         Assets::RunLoads(true);
         Managers.Add<UserSceneManager>();
-        auto& load_m = Managers.Add<LoadDataManager>();
+        auto& load_m = *Managers.Get<LoadDataManager>();
         MasterTable& chara = load_m.Table("CHARA_STATUS");
         chara.Resize(2);
         chara.Set(0, "name", u"ルミ");
