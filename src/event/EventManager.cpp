@@ -13,6 +13,7 @@
 #include "event/Operands.h"
 #include "platform/device/Log.h"
 #include "platform/object/Utf.h"
+#include "ui/UIManager.h"
 
 COMPONENT(EventManager)
 SETTINGS(EventManagerObject)
@@ -96,6 +97,7 @@ void EventManager::DeleteAllEventer() {
     m_chr_input_disable_keep = m_chr_event_now_proc = false;
     m_after_need_auto_save = false;
     m_chr_fade = eChrFade::None;
+    if (UIManager* ui = UIManager::Instance()) ui->CloseEvtDialogs();
 }
 
 int EventManager::GetPlayingCnt() const {

@@ -39,7 +39,7 @@ EventManager::eAfter EventManager::Data_EventProc(int _evt, const Operands& _op)
             save.User_AddGold(_op.Int(0));
             break;
         case EV_MONEY_LOST:
-            save.User_AddGold(-_op.Int(0));
+            save.User_AddGold(-std::max(_op.Int(0), -INT32_MAX));
             break;
         case EV_LEVEL_SET:
         case EV_LEVEL_ADD:

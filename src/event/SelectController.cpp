@@ -29,7 +29,10 @@ constexpr float FADE_IN_TIME = 0.2f, FADE_OUT_TIME = 0.1f;
 
 }  // namespace
 
-void SelectController::Initialize() { SetEnabled(false); }
+void SelectController::Initialize() {
+    m_fade.Stop();
+    SetEnabled(false);
+}
 
 void SelectController::SetEnabled(bool _enable) {
     m_enable = _enable;

@@ -42,6 +42,7 @@ void Run(std::function<void()> func) {
 }  // namespace
 
 void SysMesController::Initialize() {
+    ResetBtnFunction();
     m_canvas->SetEnabled(false);
     m_enable = false;
     m_next = {};

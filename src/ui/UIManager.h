@@ -103,6 +103,9 @@ public:
     bool SysMes_InputProcess();
     bool SysMes_Finish(bool _run_yes, bool _run_no);
 
+    /// Nobody waits for the answers any more: what scripts have opened closes at once.
+    void CloseEvtDialogs();
+
     // Typing a name
 
     void InputField_ProcStart(int _id);

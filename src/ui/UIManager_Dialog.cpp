@@ -52,3 +52,10 @@ void UIManager::SysMes_SetFilterEnable(bool _enable) { m_sysmes_ctrl->SetFilterE
 void UIManager::SysMes_SetHKBackBtnSkip() { m_sysmes_ctrl->m_hk_cross_btn_skip = true; }
 bool UIManager::SysMes_InputProcess() { return m_sysmes_ctrl->InputProcess(); }
 bool UIManager::SysMes_Finish(bool _run_yes, bool _run_no) { return m_sysmes_ctrl->Finish(_run_yes, _run_no); }
+
+void UIManager::CloseEvtDialogs() {
+    if (m_sel_ctrl && m_sel_ctrl->IsEvtEnabled()) m_sel_ctrl->Initialize();
+    if (m_list_ctrl) m_list_ctrl->Initalize();
+    if (SysMes_IsEvtEnabled()) m_sysmes_ctrl->Initialize();
+    Telop_SetEnable(false);
+}

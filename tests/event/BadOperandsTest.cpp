@@ -26,7 +26,7 @@ protected:
 /// Numbers of flags, party places, characters, items, texts and slots that don't exist read as nothing, and nothing is
 /// written for them. The sanitizers see it if not.
 TEST_F(BadOperandsTest, TouchNothing) {
-    for (const int value : {-1, 999, INT16_MAX, INT16_MIN}) {
+    for (const int value : {-1, 999, INT16_MAX, INT16_MIN, INT32_MAX, INT32_MIN}) {
         for (int number = 0; number < 6500; ++number) {
             const Opcode* opcode = Opcode::Find(number);
             if (!opcode || (!opcode->Operands.empty() && opcode->Operands[0].Kind == eOperand::Rows)) continue;

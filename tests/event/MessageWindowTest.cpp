@@ -227,4 +227,38 @@ c:
     EXPECT_EQ(Flag(), 3);
 }
 
+TEST_F(MessageWindowTest, CloseWithTheScriptsThatOpenedThem) {
+    Write(R"(
+event question
+  EV_SELECT_3 "q" "a" "b"
+  EV_SELECT_WAIT
+  EV_FINISH
+event message
+  EV_SYS_MES 1 "m"
+  EV_SYS_MES_WAIT
+  EV_FINISH
+event list
+  EV_SELECT_LIST 0 0 "t" a
+  EV_SELECT_LIST_WAIT
+a:
+  EV_FINISH
+event caption
+  EV_TELOP 0 "c" 0 0 1 0.2
+  EV_TELOP_WAIT
+  EV_FINISH
+)");
+    for (const auto& [script, element] : std::initializer_list<std::pair<const char16_t*, const char*>>{
+             {u"question", "Canvas_Select/group/title_window"},
+             {u"message", "Canvas_SysMes/cvs_group/window"},
+             {u"list", "Canvas_List/window"},
+             {u"caption", "Canvas_Telop/Window"}}) {
+        Run(script);
+        EXPECT_TRUE(Elements::IsVisible(*Elements::Find(element))) << element;
+        Events.DeleteAllEventer();
+        Frame();
+        const Object* closed = Elements::Find(element);
+        EXPECT_FALSE(closed && Elements::IsVisible(*closed)) << element;
+    }
+}
+
 }  // namespace

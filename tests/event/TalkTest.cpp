@@ -129,4 +129,15 @@ TEST_F(TalkTest, TypesFasterWhileTheTapIsHeld) {
     ASSERT_TRUE(Until([&] { return Events.GetPlayingCnt() == 0; }, 120));
 }
 
+TEST_F(TalkTest, StandsAtTheEdgeOfTheViewForAVoiceFromOutside) {
+    Write("event talk \n EV_TALK_MAP 7 0 9999 -9999 \"声\" \"そこに、だれかいるのか？%w\" \n EV_FINISH");
+    Events.SetEventer(u"ev", u"talk");
+    ASSERT_TRUE(Until([&] { return IsWaiting(); }));
+    const Rect view = *Pending::MoveCamera_GetCameraRect;
+    const Vec2 place = Object::FindFirst<HukidashiController>()->Owner().Place.World().xy();
+    EXPECT_NEAR(place.x, view.x + view.width * 0.9f, 0.001f);
+    EXPECT_NEAR(place.y, view.y, 0.001f);
+    Save("talk_edge");
+}
+
 }  // namespace
