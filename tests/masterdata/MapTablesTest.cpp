@@ -52,10 +52,11 @@ TEST_F(MapTablesTest, TextsOfAPlaceFollowTheStory) {
     EXPECT_EQ(Tables.MapText_GetFlavorFromRes(town), u"湖に火がもどった。\n里の人は夜ふかしになった。");
     EXPECT_EQ(Tables.MapText_GetElem(u"nowhere"), Util_Game::eElem::None);
     EXPECT_EQ(Tables.MapText_GetIndexFromRes(u"nowhere"), 0);
-    // A save file's summary asks with the flags of that file.
+    // With the flags of another game
     const std::vector<int> on(Events.m_ef.begin(), Events.m_ef.end()), off(on.size());
-    EXPECT_EQ(Tables.MapText_GetIndex(77, on), 1);
-    EXPECT_EQ(Tables.MapText_GetIndex(77, off), 2);
+    EXPECT_EQ(Tables.MapText_GetIndex(77, on), 2);
+    EXPECT_EQ(Tables.MapText_GetIndex(77, off), 1);
+    EXPECT_EQ(Tables.MapText_GetSubName(Tables.MapText_GetIndex(77)), u"") << "save slots and the map tell no more";
 }
 
 TEST_F(MapTablesTest, IconsEffectsAndRectanglesStandInTheWorld) {

@@ -7,6 +7,8 @@
 #include <cerrno>
 #include <utility>
 
+#include "platform/device/Log.h"
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -17,6 +19,7 @@ fs::path s_folder;
 
 fs::path SystemFolder() {
     char* found = SDL_GetPrefPath("", "emberlake");
+    if (!found) Log::Line("no folder for the player's files: what is saved now may be gone after a restart");
     fs::path folder = found ? fs::path(found) : fs::temp_directory_path() / "emberlake";
     SDL_free(found);
     return folder;
