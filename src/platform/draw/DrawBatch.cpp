@@ -15,6 +15,7 @@ namespace {
 constexpr size_t MOST_VERTICES = std::numeric_limits<uint16_t>::max();
 constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = 6, MOST_QUADS = MOST_VERTICES / QUAD_CORNERS;
 constexpr float FAR = 1e30f;
+constexpr float LARGE = 1.0f / 8;  // of the view
 constexpr Rect EVERYWHERE{-FAR, -FAR, 2 * FAR, 2 * FAR};
 
 struct Corner {
@@ -70,6 +71,7 @@ struct DrawBatch::Parts {
     Rect PlacedBounds;
     std::array<std::shared_ptr<Texture>, MOST_TEXTURES> Textures;
     int TextureCount = 0;
+    bool HasLarge = false;  // something in it fills much of the view
     const Material* Look = nullptr;
     Rect Clip = EVERYWHERE;
     std::vector<Rect> Clips;
@@ -182,14 +184,20 @@ bool DrawBatch::MayJoin(const Material& look, const Rect& clip) const {
     return clip == p.Clip || (Covers(clip, p.PlacedBounds) && Covers(p.Clip, p.PlacedBounds));
 }
 
+/// A pixel costs several times as much where the shader has to choose among textures, so what is large shares its call
+/// only with its own.
 int DrawBatch::SlotOf(const std::shared_ptr<Texture>& texture) {
     Parts& p = *m_parts;
-    for (int i = 0; i < p.TextureCount; ++i) {
-        if (p.Textures[static_cast<size_t>(i)] == texture) return i;
-    }
-    if (p.TextureCount == MOST_TEXTURES) return -1;
-    p.Textures[static_cast<size_t>(p.TextureCount)] = texture;
-    return p.TextureCount++;
+    const Vec2 seen = Common(p.PlacedBounds, m_view).Size(), view = m_view.Size();
+    const bool has_large = p.HasLarge || seen.x * seen.y >= view.x * view.y * LARGE;
+    const auto begin = p.Textures.begin(), end = begin + p.TextureCount;
+    const auto slot = static_cast<int>(std::find(begin, end, texture) - begin);
+    const int count = std::max(p.TextureCount, slot + 1);
+    if (count > (has_large ? 1 : MOST_TEXTURES)) return -1;
+    p.Textures[static_cast<size_t>(slot)] = texture;
+    p.TextureCount = count;
+    p.HasLarge = has_large;
+    return slot;
 }
 
 void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const std::shared_ptr<Texture>& texture,
@@ -260,6 +268,7 @@ void DrawBatch::Flush() {
     p.Corners.clear();
     p.Indices.clear();
     p.TextureCount = 0;
+    p.HasLarge = false;
 }
 
 void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const Affine& to_world,
