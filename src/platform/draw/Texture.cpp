@@ -14,13 +14,24 @@ namespace {
 constexpr size_t PIXEL = 4;
 size_t s_live_bytes = 0;
 
-/// The device counts rows from the bottom, files from the top. Transparent without pixels.
+/// The device counts rows from the bottom, files from the top.
 std::vector<uint8_t> Flipped(std::span<const uint8_t> pixels, int width, int height) {
     const size_t row = static_cast<size_t>(width) * PIXEL, rows = static_cast<size_t>(height);
     std::vector<uint8_t> flipped(row * rows);
-    if (pixels.empty()) return flipped;
     for (size_t y = 0; y < rows; ++y) std::memcpy(&flipped[y * row], &pixels[(rows - 1 - y) * row], row);
     return flipped;
+}
+
+/// Where the picture lies, which is quicker than to send it millions of pixels.
+void MakeTransparent(uint32_t handle) {
+    uint32_t frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(1, 1, 1, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glDeleteFramebuffers(1, &frame);
 }
 
 using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
@@ -30,10 +41,12 @@ using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 Texture::Texture(int width, int height, std::span<const uint8_t> rgba, bool smooth)
     : m_width(width), m_height(height), m_context(Screen::Context()) {
     if (!m_context) return;
-    const auto pixels = Flipped(rgba, width, height);
+    const auto pixels = rgba.empty() ? std::vector<uint8_t>() : Flipped(rgba, width, height);
     glGenTextures(1, &m_handle);
     glBindTexture(GL_TEXTURE_2D, m_handle);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 rgba.empty() ? nullptr : pixels.data());
+    if (rgba.empty()) MakeTransparent(m_handle);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     SetSmooth(smooth);

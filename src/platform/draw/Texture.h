@@ -12,7 +12,7 @@
 /// A picture on the graphics device. Rows go up: (0, 0) is the lower left.
 class Texture {
 public:
-    /// Without pixels it is transparent.
+    /// Without pixels it is transparent, with white below, so that smoothing darkens no edge.
     Texture(int width, int height, std::span<const uint8_t> rgba_from_top, bool smooth = true);
     ~Texture();
     Texture(const Texture&) = delete;

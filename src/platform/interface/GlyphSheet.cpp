@@ -1,11 +1,14 @@
 #include "platform/interface/GlyphSheet.h"
 
+#include "platform/draw/Screen.h"
+
 namespace {
 
 constexpr int SIDE = 2048;
 constexpr int GAP = 1;       // so that smoothing finds nothing of the neighbour
 constexpr float RIM = 0.5f;  // drawn around the ink, for edges that are as soft as the rest
-std::weak_ptr<GlyphSheet> s_current;
+std::shared_ptr<GlyphSheet> s_current;
+int s_context = 0;  // of the screen that it was made for
 
 uint64_t KeyOfGlyph(char32_t character, eFontWeight weight, int pixels) {
     return character | static_cast<uint64_t>(weight) << 32 | static_cast<uint64_t>(pixels) << 33;
@@ -13,18 +16,15 @@ uint64_t KeyOfGlyph(char32_t character, eFontWeight weight, int pixels) {
 
 }  // namespace
 
-std::shared_ptr<GlyphSheet> GlyphSheet::Current() {
-    std::shared_ptr<GlyphSheet> sheet = s_current.lock();
-    if (!sheet) s_current = sheet = std::make_shared<GlyphSheet>();
-    return sheet;
+const std::shared_ptr<GlyphSheet>& GlyphSheet::Current() {
+    const int context = Screen::Context();
+    if (std::exchange(s_context, context) != context || !s_current) s_current = std::make_shared<GlyphSheet>();
+    return s_current;
 }
 
 void GlyphSheet::Renew() { s_current.reset(); }
 
-GlyphSheet::GlyphSheet() {
-    std::vector<uint8_t> blank(static_cast<size_t>(SIDE) * SIDE * 4, 255);
-    for (size_t alpha = 3; alpha < blank.size(); alpha += 4) blank[alpha] = 0;
-    m_picture = std::make_shared<Texture>(SIDE, SIDE, blank);
+GlyphSheet::GlyphSheet() : m_picture(std::make_shared<Texture>(SIDE, SIDE, std::span<const uint8_t>())) {
     m_picture->Name = "glyphs";
 }
 

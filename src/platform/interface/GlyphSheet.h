@@ -14,8 +14,8 @@ public:
         Rect Ink;  ///< as in Font::Drawing; empty for a blank
         Rect Tex;
     };
-    /// Lives as long as any text uses it.
-    static std::shared_ptr<GlyphSheet> Current();
+    /// Stays from scene to scene, with what has been drawn.
+    static const std::shared_ptr<GlyphSheet>& Current();
     /// From now on Current answers an empty one.
     static void Renew();
 
