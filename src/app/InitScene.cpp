@@ -47,12 +47,14 @@ Task InitScene::ChangeScene() {
         while (!load.Done()) co_yield -1;
         LoadingManager::CountStep();
     }
+    co_yield -1;  // here and below: the gauge shows each stage
     const Ref<AssetObjectList> assets = Util_Game::GetAssetObjectList();
     assets->RequestLoad();
     LoadingManager::CountStep();
     co_yield -1;
     co_await ManagerLoading();
     co_await LoadDataManager::Instance()->AllLoading();
+    co_yield -1;
     assets->RequestDestroy();
     LoadingManager::CountStep();  // all shaders are compiled when the program starts
 

@@ -49,7 +49,7 @@ TEST(Tour, FromTheLogoIntoTheGame) {
     const auto save = [&](const std::string& name) {
         play.Picture("build/pictures/start_" + std::to_string(++pictures) + "_" + name + ".png");
     };
-    play.Step(80);
+    play.Step(60);
     save("logo");
     ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
     play.Step(10);
@@ -62,7 +62,7 @@ TEST(Tour, FromTheLogoIntoTheGame) {
         if (gauge.empty() || gauge.back() != now) gauge.push_back(now);
         if (gauge.size() == 30) save("loading");
     }
-    EXPECT_THAT(gauge, IsSupersetOf({"1", "14", "28", "89", "100"}));  // groups, managers, master tables
+    EXPECT_THAT(gauge, IsSupersetOf({"1", "13", "28", "86", "100"}));  // groups, managers, master tables
     EXPECT_LE(std::stoi(gauge.at(gauge.size() - 2)), 90);
     ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
     play.Step(50);
@@ -87,7 +87,6 @@ TEST(StartTest, LogosFollowOneAnotherUnderTheStoredSettings) {
     Play play(options);
     LogoSceneObject& settings = *Open<LogoScene>()->SelfData;
     settings.Logos.push_back(settings.Logos.front());
-    settings.LogoViewTime = 1;
     play.Step();
     EXPECT_FLOAT_EQ(AudioManager::Instance()->BGM_GetVolume(), 0.3f);
     int frames = 0;
