@@ -48,7 +48,9 @@ TEST_F(SaveGachaTest, DrawIsSavedWithTheGameItBelongsTo) {
     const auto older_game = ReadFile(3);
 
     save_m.Priv_Initialize(false);
+    save_m.m_auto_private.Add(save_m, [&] { save_m.User_SetMapID(9); });
     EXPECT_TRUE(save_m.Gacha_Save());
+    EXPECT_EQ(save_m.Slot_GetMapID(0), 9) << "where the party is now";
     EXPECT_EQ(ReadFile(3), older_game) << "a new game has no slot yet";
     EXPECT_EQ(ReadFile(1), Image());
 
