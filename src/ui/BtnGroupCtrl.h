@@ -17,5 +17,6 @@ public:
     OPTIONAL(m_tgts)
 
 protected:
-    void OnStart() override { ReRegister(); }
+    void OnCreate() override { ReRegister(); }  // for a screen that pushes one at once
+    void OnStart() override { ReRegister(); }   // with those that were made or switched on since
 };

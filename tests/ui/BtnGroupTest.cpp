@@ -58,6 +58,24 @@ TEST_F(BtnGroupTest, PushedTabGrowsOverTheOthersAndWritesAtOnce) {
     EXPECT_FLOAT_EQ(height(2), 100);
 }
 
+TEST_F(BtnGroupTest, ScreenMayBeginOnAnotherTabThanAuthored) {
+    Object& row = Add(*m_canvas, "screen", {0, 0, 900, 200});
+    row.SetActive(false);
+    row.Add<BtnGroupCtrl>();
+    std::vector<Btn_Tab*> tabs;
+    for (int i = 0; i < 3; ++i) {
+        tabs.push_back(&AddButton<Btn_Tab>(row, std::to_string(i), {0, 0, 100, 130}, [i](Btn_Tab& tab) {
+            tab.ActionType = eButtonActionType::Select;
+            tab.m_first_push = i == 0;
+        }));
+    }
+    row.SetActive(true);
+    tabs[2]->BtnProcCancelSE();
+    Wait(8);
+    EXPECT_FLOAT_EQ(tabs[0]->Get<UIRect>()->SizeDelta().y, 100);
+    EXPECT_FLOAT_EQ(tabs[2]->Get<UIRect>()->SizeDelta().y, 130);
+}
+
 TEST_F(BtnGroupTest, HeldButtonStaysLargeUntilAnotherIsPushed) {
     Btn_ExtendHold& one = AddSelect<Btn_ExtendHold>(*m_row, "one", {0, 0, 100, 100}, 1);
     Btn_ExtendHold& two = AddSelect<Btn_ExtendHold>(*m_row, "two", {200, 0, 100, 100}, 2);
