@@ -13,6 +13,7 @@ protected:
         const std::filesystem::path folder = DrawFixture::Source() / "data/scripts";
         const ScriptConstants constants = AssembleScripts(Read(folder / "common.txt")).Constants;
         for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+            if (entry.path().extension() != ".txt") continue;
             AssembledScripts made = AssembleScripts(Read(entry.path()), constants);
             for (const auto& [name, bytes] : made.Files) Data.Write("Bin/" + name, {bytes.begin(), bytes.end()});
             if (!made.Scripts.empty()) m_files.push_back(std::move(made));

@@ -69,6 +69,7 @@ struct ScriptSources {
         const auto common = std::ranges::find(scripts, "common.txt", &SourceFile::Name);
         if (common != scripts.end()) Constants = AssembleScripts(common->Text).Constants;
         for (const SourceFile& file : scripts) {
+            if (!file.Name.ends_with(".txt")) continue;
             const AssembledScripts made = AssembleScripts(file.Text, Constants);
             const auto battles = made.Files.find("ev_battle");
             if (battles == made.Files.end()) continue;

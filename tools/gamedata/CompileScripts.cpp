@@ -15,7 +15,8 @@ AssembledScripts Assemble(Compilation& compilation, const SourceFile& file, Scri
 }
 
 void CompileScripts(Compilation& compilation) {
-    const std::vector<SourceFile>& files = compilation.Files("scripts");
+    std::vector<SourceFile> files = compilation.Files("scripts");
+    std::erase_if(files, [](const SourceFile& file) { return !file.Name.ends_with(".txt"); });
     ScriptConstants constants;
     for (const SourceFile& file : files) {
         if (file.Name == COMMON) constants = Assemble(compilation, file, {}).Constants;
