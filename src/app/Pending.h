@@ -88,6 +88,8 @@ struct Speaker {
     Ref<Object> Place;
 };
 /// By the kinds of EventManager::eMes_Tgt; with the rule 1 the first one alive when there is none
-inline std::optional<Speaker> BattleScene_FindSpeaker(int, int, int) { return std::nullopt; }
+inline std::optional<Speaker> (*BattleScene_FindSpeaker)(int, int, int) = [](int, int, int) {
+    return std::optional<Speaker>();
+};
 
 }  // namespace Pending

@@ -54,9 +54,9 @@ std::u16string ReadText(std::span<const uint8_t> _bytes, bool _is_english) {
 
 EventTexts ReadTexts(std::span<const uint8_t> _buf, bool _is_english) {
     EventTexts texts;
-    const int count = Util::ConnectRead(_buf, STRING_COUNT, 4);
+    const int64_t count = Util::ConnectReadL(_buf, STRING_COUNT, 4);
     int position = STRING_FIRST;
-    for (int i = 0; i < count; ++i) {
+    for (int64_t i = 0; i < count; ++i) {
         const int length = Util::ConnectRead(_buf, position, 2);
         position += 2;
         if (position + length > static_cast<int>(_buf.size()))

@@ -22,7 +22,7 @@ namespace {
 
 /// The script that waits while a message of its conversation is laid out or typed.
 constexpr int MES_PLAY_EVENTER = 0;
-constexpr int STEP_OPCODES_MAX = 100000;
+constexpr int STEP_OPCODES_MAX = 100000, STEPS_TO_END_MAX = 1000;
 
 }  // namespace
 
@@ -112,9 +112,11 @@ void EventManager::PlayEventAll() {
 }
 
 void EventManager::PlayEventToEnd() {
-    do {
+    // A script of the field may ask again and again for what only the field brings.
+    for (int step = 0; step < STEPS_TO_END_MAX; ++step) {
         PlayEventAll();
-    } while (m_waiting_cnt < m_t[T_PLAYING_EV_CNT]);
+        if (m_waiting_cnt == m_t[T_PLAYING_EV_CNT]) return;
+    }
 }
 
 int EventManager::PlayAll() {

@@ -39,6 +39,11 @@ public:
     int SetEventer(const std::u16string& _file_name, const std::u16string& _evter_name);
     /// Only under that flag condition. Without a file name from the file of the script that is playing.
     int StartSetEventer(const std::u16string& _file_name, const std::u16string& _evter_name, int _check_flg);
+    /// Another script of the file that is playing. True when it can't start.
+    bool ms_EV_CALL_EVENT(const std::u16string& _evter_name, int _check_flg) {
+        return StartSetEventer({}, _evter_name, _check_flg) < 0;
+    }
+    bool ms_EV_WAIT_SUB_EVENT() const { return m_now_sub_evt >= 0; }  ///< a sub-event runs
     bool IsSameEvtPlaying(const std::u16string& _file_name, const std::u16string& _evter_name) const;
     void DeleteEventer(int _evt_number);
     /// Ends all scripts and whatever they hold: input, the event frame, a due autosave.

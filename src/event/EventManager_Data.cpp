@@ -69,7 +69,7 @@ EventManager::eAfter EventManager::Data_EventProc(int _evt, const Operands& _op)
             m_after_need_auto_save = true;
             break;
         case EV_EQP_CHANGE:
-            save.Chr_EqpSwap(_op.Int(0), _op.Int(1), _op.Int(3), _op.Int(4));
+            save.Chr_EqpSwap(_op.Int(0), _op.Int(2), _op.Int(3), _op.Int(4));  // the kind of slot tells nothing more
             break;
         default:
             break;

@@ -115,7 +115,7 @@ void EventManager::ms_EV_CHANGE_EVENT(const Operands& _op) {
 }
 
 EventManager::eAfter EventManager::ms_EV_START_SUB_EVENT(const Operands& _op) {
-    if (m_now_sub_evt >= 0) return eAfter::Again;
+    if (ms_EV_WAIT_SUB_EVENT()) return eAfter::Again;
     if (m_now_sub_evt == SUB_EVT_NONE) m_now_sub_evt = StartSetEventer(_op.Text(0), _op.Text(1), _op.Int(2));
     return eAfter::Done;
 }

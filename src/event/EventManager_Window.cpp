@@ -81,7 +81,7 @@ EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op)
             std::vector<std::u16string> titles;
             std::vector<int> blocks;
             for (size_t i = 0; i < _op.ListSize(); i += 2) {
-                titles.push_back(_op.ListText(i));
+                titles.push_back(Util_Game::ConvCharaName(_op.ListText(i)));
                 blocks.push_back(_op.ListInt(i + 1));
             }
             Pending::CharacterManager::Instance()->Player_Stop();
@@ -116,7 +116,7 @@ EventManager::eAfter EventManager::SysMes_EvtProc(int _evt, const Operands& _op)
 
     for (size_t i = 0; i < _op.ListSize(); ++i) {
         if (i == 0) ui.SysMes_MultiText_Register(static_cast<int>(_op.ListSize()));
-        ui.SysMes_MultiText_Register(static_cast<int>(i), _op.ListText(i));
+        ui.SysMes_MultiText_Register(static_cast<int>(i), Util_Game::ConvCharaName(_op.ListText(i)));
     }
     const bool has_backdrop = _evt == EV_SYS_MES_3;
     ui.SysMes_Fad_Register(true, true);

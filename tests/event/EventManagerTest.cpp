@@ -137,6 +137,10 @@ event field
   EV_WAIT_FLG 5
   EV_EF_ON 6
   EV_FINISH
+event asking
+again:
+  EV_NULL
+  EV_JUMP again 0
 event battle
   EV_NULL
   EV_NULL
@@ -154,6 +158,10 @@ event battle
     Events.Btl_UseWinEf();
     EXPECT_TRUE(Events.CheckFlg(1));
     EXPECT_TRUE(Events.CheckFlg(-2));
+
+    Events.SetEventer(u"ev", u"asking");
+    Events.PlayEventToEnd();
+    EXPECT_TRUE(Events.IsSameEvtPlaying(u"ev", u"asking"));
 }
 
 TEST_F(EventManagerTest, ChecksFlagsBySign) {

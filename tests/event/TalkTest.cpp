@@ -129,6 +129,42 @@ TEST_F(TalkTest, TypesFasterWhileTheTapIsHeld) {
     ASSERT_TRUE(Until([&] { return Events.GetPlayingCnt() == 0; }, 120));
 }
 
+TEST_F(TalkTest, LinesOfABattleKeepTheirOrder) {
+    Pending::BattleScene_IsOpen = true;
+    Pending::BattleScene_FindSpeaker = [](int kind, int id, int) {
+        EXPECT_EQ(kind, static_cast<int>(EventManager::eMes_Tgt::Btl_Eny_ID));
+        return std::optional(Pending::Speaker{100 + id, s_elder});
+    };
+    Write(R"(
+event begin
+  EV_TALK_BTL 3 0 0 1 "" "一%w%F"
+  EV_TALK_BTL 3 1 0 1 "" "二%w%F"
+  EV_FINISH
+event later
+  EV_TALK_BTL_2 3 2 0 1 1 "" "三%w%F"
+  EV_FINISH
+)");
+    Events.SetEventer(u"ev", u"begin");
+    Events.PlayEventToEnd();
+    std::string read;
+    while (Events.Talk_Btl_HoldListProc()) {
+        ASSERT_TRUE(Until([&] { return IsWaiting(); }));
+        for (const HukidashiController* balloon :
+             HukidashiManager::Instance()->Owner().AllBelow<HukidashiController>(false)) {
+            if (balloon->IsActive()) read += Utf8(balloon->GetMessage().Get());
+        }
+        if (read == "一") {
+            Events.SetEventer(u"ev", u"later");
+            Events.PlayEventToEnd();
+        }
+        Tap();
+        ASSERT_TRUE(Until([&] { return !HukidashiManager::Instance()->m_list_resistering; }));
+    }
+    EXPECT_EQ(read, "一二三");
+    Pending::BattleScene_IsOpen = false;
+    Pending::BattleScene_FindSpeaker = [](int, int, int) { return std::optional<Pending::Speaker>(); };
+}
+
 TEST_F(TalkTest, StandsAtTheEdgeOfTheViewForAVoiceFromOutside) {
     Write("event talk \n EV_TALK_MAP 7 0 9999 -9999 \"声\" \"そこに、だれかいるのか？%w\" \n EV_FINISH");
     Events.SetEventer(u"ev", u"talk");
