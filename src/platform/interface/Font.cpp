@@ -47,8 +47,10 @@ struct Face {
 };
 
 Face& FaceOf(eFontWeight weight) {
-    static std::array faces = {Face(FILES[0]), Face(FILES[1])};
-    return faces[static_cast<size_t>(weight)];
+    static std::array<std::unique_ptr<Face>, FILES.size()> faces;
+    std::unique_ptr<Face>& face = faces[static_cast<size_t>(weight)];
+    if (!face) face = std::make_unique<Face>(FILES[static_cast<size_t>(weight)]);
+    return *face;
 }
 
 struct Box {
