@@ -1,0 +1,3 @@
+#include "app/EntryController.h"
+
+COMPONENT(EntryController)

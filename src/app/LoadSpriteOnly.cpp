@@ -1,0 +1,3 @@
+#include "app/LoadSpriteOnly.h"
+
+COMPONENT(LoadSpriteOnly)
