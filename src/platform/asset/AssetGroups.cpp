@@ -127,10 +127,14 @@ std::vector<std::string> AssetGroups::StorageIds(std::string_view label) {
 }
 
 std::vector<std::string> AssetGroups::CachedHashes(std::string_view bundle_name) {
+    const std::vector<Project::Group>& groups = Project::Groups();
+    const auto group = std::ranges::find(groups, bundle_name, BundleName);
     std::vector<std::string> hashes;
+    if (group == groups.end()) return hashes;
     std::error_code error;
     for (fs::directory_iterator i(CacheFolder() / bundle_name, error), end; !error && i != end; i.increment(error)) {
-        if (i->path().extension() == PACK) hashes.push_back(i->path().stem());
+        const bool is_whole = i->path().extension() == PACK && i->file_size(error) == group->Bytes;
+        if (is_whole) hashes.push_back(i->path().stem());
     }
     return hashes;
 }

@@ -34,7 +34,7 @@ public:
     static void ClearCache();
     static std::filesystem::path CacheFolder();
     static std::vector<std::string> StorageIds(std::string_view label);  ///< ".../texture_assets_all_1f0c9a.bundle"
-    static std::vector<std::string> CachedHashes(std::string_view bundle_name);
+    static std::vector<std::string> CachedHashes(std::string_view bundle_name);  ///< of packs that are whole
     static GroupLoad Preload(std::string_view label);  ///< done in a later frame, also without a pack
     static GroupLoad Download(std::string_view label);
 

@@ -72,6 +72,9 @@ TEST_F(AssetGroupsTest, IsDownloadedOnceAndFoundInTheCache) {
     EXPECT_TRUE(found.Succeeded());
     EXPECT_EQ(Assets::Bytes("Texture/sky.txt")->size(), 2 * PIECE);
 
+    fs::resize_file(AssetGroups::CacheFolder() / bundle / (hash + ".zip"), PIECE);  // as a power cut may leave it
+    EXPECT_THAT(AssetGroups::CachedHashes(bundle), IsEmpty());
+
     AssetGroups::ClearCache();
     EXPECT_EQ(AssetGroups::CacheBytes(), 0u);
     EXPECT_FALSE(Assets::Bytes("Texture/sky.txt"));
