@@ -1,6 +1,7 @@
 #include "app/AssetObjectList.h"
 
 #include "platform/asset/Assets.h"
+#include "platform/asset/Settings.h"
 
 COMPONENT(AssetObjectList)
 

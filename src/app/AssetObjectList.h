@@ -4,8 +4,9 @@
 #include <vector>
 
 #include "app/Util_Game.h"
-#include "platform/asset/Settings.h"
 #include "platform/object/Component.h"
+
+class Settings;
 
 /// The settings that managers take while the start-up creates them. Empty before and after.
 class AssetObjectList : public Component {

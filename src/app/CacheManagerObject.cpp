@@ -1,5 +1,7 @@
 #include "app/CacheManagerObject.h"
 
+#include "platform/draw/Sprite.h"
+
 SETTINGS(CacheManagerObject)
 
 std::shared_ptr<Sprite> CacheManagerObject::HardKeyGuide_GetSprite(GamePadController::Key _key) const {

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "platform/asset/Settings.h"
-#include "platform/draw/Sprite.h"
 #include "ui/GamePadController.h"
+
+class Sprite;
+class Texture;
 
 /// The pictures that the whole game shares.
 class CacheManagerObject : public Settings {

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "platform/asset/Settings.h"
-#include "platform/asset/Template.h"
+
+class Template;
 
 /// Names a template, so that screens and help pages are found by the paths of these assets.
 class LoadTemplateOnly : public Settings {

@@ -16,7 +16,6 @@ public:
     /// The same, or the one that stands in for a language that is switched off.
     eLocaleLanguage CheckCanUseLanguage(eLocaleLanguage _e) const;
     bool CheckEnable() const { return m_selfObject->m_localeEnable; }
-    const std::vector<bool>& GetLanguageEnables() const { return m_selfObject->m_languageEnables; }
     /// For the next start; stored at once.
     void SetNextPlayLanguage(eLocaleLanguage _e);
     void SetLocaleLanguage(eLocaleLanguage _e, bool _isSave);

@@ -5,6 +5,7 @@
 #include "app/Util.h"
 #include "app/Util_Extension.h"
 #include "app/Util_Game.h"
+#include "platform/asset/Template.h"
 #include "platform/interface/Image.h"
 #include "platform/object/Clock.h"
 #include "platform/scene/Scenes.h"

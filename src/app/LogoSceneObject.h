@@ -1,7 +1,8 @@
 #pragma once
 
 #include "platform/asset/Settings.h"
-#include "platform/asset/Template.h"
+
+class Template;
 
 class LogoSceneObject : public Settings {
 public:

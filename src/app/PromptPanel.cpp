@@ -1,8 +1,11 @@
 #include "app/PromptPanel.h"
 
+#include "platform/interface/CanvasGroup.h"
 #include "ui/BtnConnector.h"
 #include "ui/GamePadController.h"
 #include "ui/UIManager.h"
+
+void PromptPanel::SetActive(bool _enable) const { m_space->Owner().SetActive(_enable); }
 
 void PromptPanel::Prepare() const {
     m_space->SetAlpha(0);

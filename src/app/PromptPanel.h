@@ -1,9 +1,10 @@
 #pragma once
 
-#include "platform/interface/CanvasGroup.h"
+#include "platform/object/Component.h"
 #include "ui/eButtonUniqueType.h"
 
 class BtnConnector;
+class CanvasGroup;
 
 /// A panel with a question and its buttons, authored on a scene's own canvas.
 struct PromptPanel {
@@ -12,7 +13,7 @@ struct PromptPanel {
     Ref<BtnConnector> m_hk;  ///< leads the pad through its buttons
     FIELDS(m_space, m_back_btn, m_hk)
 
-    void SetActive(bool _enable) const { m_space->Owner().SetActive(_enable); }
+    void SetActive(bool _enable) const;
     /// Shown but not yet seen, for a fade.
     void Prepare() const;
     void SetInteractable(bool _enable) const;  ///< forgets what was pressed

@@ -10,7 +10,9 @@
 #include "effects/PostEffectLight.h"
 #include "field/map/MapDataObject.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
+#include "platform/draw/Sprite.h"
 #include "platform/object/Utf.h"
 #include "savedata/SaveDataManager.h"
 
@@ -184,8 +186,7 @@ std::shared_ptr<Sprite> UserCacheManager::GetSortChecker(int _p) const { return 
 bool UserCacheManager::MenuBG_IsNeedLoad(eRider _rider) {
     const int row = ChooseMenuBG(_rider);
     if (row == MENU_BG_NONE) return false;
-    m_menu_bg_prev_p = std::exchange(m_menu_bg_p, row);
-    return m_menu_bg_prev_p != m_menu_bg_p;
+    return std::exchange(m_menu_bg_p, row) != row;
 }
 
 int UserCacheManager::ChooseMenuBG(eRider _rider) const {

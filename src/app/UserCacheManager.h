@@ -177,7 +177,6 @@ public:
     bool MenuBG_IsFinish() const { return m_menu_bg_p == MENU_BG_NONE || m_menu_bg.IsFinished(); }
     std::shared_ptr<Sprite> MenuBG_GetSprite() const { return m_menu_bg.Get(); }
     int MenuBG_GetP() const { return m_menu_bg_p; }  ///< its row, or -1
-    int MenuBG_GetPrevP() const { return m_menu_bg_prev_p; }
     void MenuBG_Release();
 
     // What shows that an encounter begins
@@ -216,6 +215,6 @@ private:
     std::array<XmlAnim, 4> m_rider_didoze;
 
     CachedAsset<Sprite> m_menu_bg;
-    int m_menu_bg_p = MENU_BG_NONE, m_menu_bg_prev_p = MENU_BG_NONE;
+    int m_menu_bg_p = MENU_BG_NONE;
     CachedAsset<Template> m_encnt_eff;
 };

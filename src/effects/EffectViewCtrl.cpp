@@ -6,6 +6,7 @@
 #include "app/Util.h"
 #include "app/Util_Extension.h"
 #include "platform/draw/Camera.h"
+#include "platform/draw/MeshRenderer.h"
 #include "platform/interface/UIRect.h"
 #include "platform/spriteanim/SpriteAnimPlayer.h"
 

@@ -1,6 +1,7 @@
 #include "effects/FadeManager.h"
 
 #include "app/AssetObjectList.h"
+#include "platform/asset/Template.h"
 #include "platform/object/Clock.h"
 
 COMPONENT(FadeManager)

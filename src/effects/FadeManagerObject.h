@@ -3,7 +3,8 @@
 #include <memory>
 
 #include "platform/asset/Settings.h"
-#include "platform/asset/Template.h"
+
+class Template;
 
 class FadeManagerObject : public Settings {
 public:

@@ -1,5 +1,7 @@
 #include "effects/FadeSetting.h"
 
+#include "platform/draw/Material.h"
+
 COMPONENT(FadeSetting)
 
 void FadeSetting::OnCreate() {

@@ -1,6 +1,9 @@
 #include "effects/LinkChildAnim.h"
 
+#include "platform/interface/UIRect.h"
 #include "platform/object/Clock.h"
+#include "ui/ButtonArrowSetting.h"
+#include "ui/ILinkChildAnim.h"
 
 COMPONENT(LinkChildAnim)
 

@@ -3,9 +3,10 @@
 #include <memory>
 #include <vector>
 
-#include "platform/interface/UIRect.h"
-#include "ui/ButtonArrowSetting.h"
-#include "ui/ILinkChildAnim.h"
+#include "platform/object/Component.h"
+
+class ButtonArrowSetting;
+class ILinkChildAnim;
 
 /// Moves the arrow buttons of a screen outward and back without end, each to the side where its pivot lies.
 /// One that is busy with its press animation drops out and joins again where it left, so it never jumps.

@@ -1,6 +1,7 @@
 #include "effects/MaterialManager.h"
 
 #include "app/AssetObjectList.h"
+#include "platform/draw/Material.h"
 
 COMPONENT(MaterialManager)
 SETTINGS(MaterialManagerObject)

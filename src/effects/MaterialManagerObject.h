@@ -4,7 +4,8 @@
 #include <vector>
 
 #include "platform/asset/Settings.h"
-#include "platform/draw/Material.h"
+
+class Material;
 
 class MaterialManagerObject : public Settings {
 public:

@@ -3,10 +3,10 @@
 #include <memory>
 #include <vector>
 
-#include "platform/draw/Material.h"
 #include "platform/object/Component.h"
 #include "platform/object/Types.h"
 
+class Material;
 class SpriteRenderer;
 enum class eLight_Tracking : int;
 

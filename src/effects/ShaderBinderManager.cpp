@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/AssetObjectList.h"
+#include "platform/draw/Material.h"
 
 namespace ShaderBinder {
 

@@ -6,7 +6,8 @@
 #include "app/SingletonBehaviour.h"
 #include "effects/ShaderBinderID.h"
 #include "effects/ShaderBinderProperty.h"
-#include "platform/draw/Material.h"
+
+class Material;
 
 namespace ShaderBinder {
 

@@ -8,6 +8,7 @@
 #include "app/Util_Extension.h"
 #include "effects/Effect_ObjectLayerEntry.h"
 #include "platform/asset/Template.h"
+#include "platform/draw/MeshRenderer.h"
 #include "platform/interface/UIRect.h"
 #include "platform/object/Clock.h"
 #include "platform/spriteanim/SpriteAnimPlayer.h"

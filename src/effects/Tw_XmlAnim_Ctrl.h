@@ -30,7 +30,6 @@ public:
     void SetAnimationNumber(int _number, bool _reset);
     int GetAnimationNumber() const { return m_anim_number; }
     void SetAnimationSpd(float _speed) { m_play_speed_scale = _speed; }
-    float GetAnimationSpd() const { return m_play_speed_scale; }
     void ResetAnimTimer();
 
     void SetLoopON() { m_play_mode = ePlayMode::Loop; }

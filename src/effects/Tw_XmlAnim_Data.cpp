@@ -4,6 +4,7 @@
 
 #include "platform/asset/Assets.h"
 #include "platform/asset/XmlElement.h"
+#include "platform/draw/Texture.h"
 
 namespace Tw_XmlAnim {
 

@@ -7,8 +7,9 @@
 #include <utility>
 #include <vector>
 
-#include "platform/draw/Texture.h"
 #include "platform/object/Types.h"
+
+class Texture;
 
 namespace Tw_XmlAnim {
 

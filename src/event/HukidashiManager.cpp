@@ -8,6 +8,7 @@
 #include "app/Util_Game.h"
 #include "event/Quillpen.h"
 #include "platform/asset/Template.h"
+#include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"

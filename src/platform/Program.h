@@ -6,8 +6,9 @@
 #include <optional>
 #include <string>
 
-#include "platform/input/Input.h"
 #include "platform/object/Types.h"
+
+struct InputFrame;
 
 /// How long the phases of the last frame took, and what they used.
 struct FrameStats {

@@ -22,15 +22,10 @@ class BtnConnector : public Component {
 public:
     enum class eKeyDir { Up, Down, Left, Right, None };
     enum class eAttach { A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z };
-    friend ENUM(eAttach, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y,
-                Z) enum class eCursorAnim {
-        None,
-        Pingpong_X,
-        Pingpong_Y,
-        Pingpong_Alpha
-    };
-    friend ENUM(eCursorAnim, None, Pingpong_X, Pingpong_Y,
-                Pingpong_Alpha) static constexpr eAttach ATTACH_INIT = eAttach::A;
+    friend ENUM(eAttach, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z);
+    enum class eCursorAnim { None, Pingpong_X, Pingpong_Y, Pingpong_Alpha };
+    friend ENUM(eCursorAnim, None, Pingpong_X, Pingpong_Y, Pingpong_Alpha);
+    static constexpr eAttach ATTACH_INIT = eAttach::A;
 
     struct BtnRegister {
         Ref<Button> m_btn;

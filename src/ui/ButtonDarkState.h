@@ -16,7 +16,6 @@ public:
     std::shared_ptr<ButtonDarkStateSetting> SelfData;  ///< the usual darkness without one
 
     void ChangeState(eState _state, bool _skip_interactable = false);
-    eState GetState() const { return m_state; }
     OPTIONAL(SelfData)
 
 protected:

@@ -6,9 +6,9 @@
 class Button_Press : public Button {
 public:
     enum class eAction { None, Once, Loop };
-    friend ENUM(eAction, None, Once, Loop)
+    friend ENUM(eAction, None, Once, Loop);
 
-        Event<> m_OnPointerDown;  ///< held long enough
+    Event<> m_OnPointerDown;  ///< held long enough
     Event<> m_OnPointerUp;
     eAction m_Action = eAction::None;
     float m_LongPressFirstWait = 1, m_LongPressLoopInterval = 0.5f;  ///< seconds

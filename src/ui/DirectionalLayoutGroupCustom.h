@@ -9,9 +9,9 @@
 class DirectionalLayoutGroupCustom : public Component {
 public:
     enum class eDirection { Horizontal, Vertical };
-    friend ENUM(eDirection, Horizontal, Vertical)
+    friend ENUM(eDirection, Horizontal, Vertical);
 
-        eDirection m_direction = eDirection::Horizontal;
+    eDirection m_direction = eDirection::Horizontal;
     float m_padding_left = 0, m_padding_right = 0, m_padding_top = 0, m_padding_bottom = 0;
     /// Along the direction the gap between neighbours; across it the pitch from line to line.
     Vec2 m_space;

@@ -38,7 +38,8 @@ public:
     };
     friend ENUM(Key, Cross, Circle, Square, Triangle, L1, R1, L2, R2, Down, Right, Up, Left, DpadDown, DpadRight,
                 DpadUp, DpadLeft, StickLDown, StickLRight, StickLUp, StickLLeft, StickRDown, StickRRight, StickRUp,
-                StickRLeft) static constexpr int KEY_LENGTH = static_cast<int>(Key::Max);
+                StickRLeft);
+    static constexpr int KEY_LENGTH = static_cast<int>(Key::Max);
     static constexpr float RENDA_CNT = 0.4f;           ///< seconds until a held key repeats
     static constexpr float RENDA_KANKAKU = 1.0f / 12;  ///< and between repeats
 

@@ -29,7 +29,6 @@ public:
     int GetBtnSelfSelectIndex(int _p = -1) const;
     int GetBtnSelfGroup(int _p = -1) const;
     int GetListLength() const { return m_list_len; }
-    int GetAxisCnt() const { return m_axis_cnt; }
     /// The entry so many further on, round the end within its column.
     int CorrectLoopP(int _p, int _add) const;
 

@@ -17,7 +17,8 @@ class UIRect;
 class Parent_BtnScroll : public Component {
 public:
     enum class eAnim { None, Pingpong_X, Pingpong_Y, Pingpong_Alpha, Roll_Img };
-    friend ENUM(eAnim, None, Pingpong_X, Pingpong_Y, Pingpong_Alpha, Roll_Img) static constexpr float MOVE_TIME = 0.08f;
+    friend ENUM(eAnim, None, Pingpong_X, Pingpong_Y, Pingpong_Alpha, Roll_Img);
+    static constexpr float MOVE_TIME = 0.08f;
 
     Ref<UIRect> m_traking_tgt;  ///< the frame
     bool m_use_traking = true;
@@ -35,7 +36,6 @@ public:
     void Reset();
     /// Screens show it while a controller is connected and an entry is selected.
     void SetTgtEnable(bool _enable);
-    bool GetTgtEnable() const { return m_tgt_enable; }
     void SetAlpha(float _alpha);
 
     FIELDS(m_use_traking, m_start_traking_cancel, m_skip_traking, m_scroll_enable, m_anim_enable, m_anim)

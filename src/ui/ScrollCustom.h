@@ -20,17 +20,17 @@ class ScrollRectCustom;
 class ScrollCustom : public Component {
 public:
     enum class eScroll { Infinite, Def, ReCycle };
-    friend ENUM(eScroll, Infinite, Def, ReCycle) enum class eDir { Vertical, Horizontal };
-    friend ENUM(eDir, Vertical, Horizontal)
+    friend ENUM(eScroll, Infinite, Def, ReCycle);
+    enum class eDir { Vertical, Horizontal };
+    friend ENUM(eDir, Vertical, Horizontal);
 
-        eScroll m_scroll_type = eScroll::Def;  ///< Infinite goes round and round; the subclass wraps the indices
+    eScroll m_scroll_type = eScroll::Def;  ///< Infinite goes round and round; the subclass wraps the indices
     eDir m_dir = eDir::Vertical;
     int m_row_cnt = 1;   ///< cells in a row
     int m_hide_cnt = 2;  ///< rows that leave the view before the first one moves
 
     void CreateList(int _kind = 0);
     void RemoveList();
-    bool IsCreated() const { return m_is_created; }
     /// Moves the cells after the content. Runs by itself each frame; whoever moves the content and needs them at once
     /// calls it.
     void Proc_Upd();

@@ -1,6 +1,7 @@
 #include "ui/ScrollTracking.h"
 
 #include "app/Util_Extension.h"
+#include "platform/interface/UIRect.h"
 
 COMPONENT(ScrollTracking)
 

@@ -2,7 +2,9 @@
 
 #include <vector>
 
-#include "platform/interface/UIRect.h"
+#include "platform/object/Component.h"
+
+class UIRect;
 
 /// Other rectangles follow this one wherever it is scrolled.
 class ScrollTracking : public Component {

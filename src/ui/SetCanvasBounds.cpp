@@ -1,6 +1,7 @@
 #include "ui/SetCanvasBounds.h"
 
 #include "platform/device/Device.h"
+#include "platform/interface/UIRect.h"
 
 COMPONENT(SetCanvasBounds)
 COMPONENT(SetCanvasBounds_OnlyX)

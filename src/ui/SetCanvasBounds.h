@@ -2,7 +2,9 @@
 
 #include <vector>
 
-#include "platform/interface/UIRect.h"
+#include "platform/object/Component.h"
+
+class UIRect;
 
 /// Keeps panels inside the part of the screen that no notch and no rounded corner covers. They fill their canvas.
 class SetCanvasBounds : public Component {

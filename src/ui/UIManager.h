@@ -124,7 +124,6 @@ public:
 
     /// Every localised part of the dialogs takes the present language.
     void UtilUI_LocaleSetup();
-    Ref<SaveWriteIconController> GetSaveWriteIcon() const { return m_save_write_icon; }
 
     OPTIONAL(m_save_write_icon, m_sel_ctrl, m_sysmes_ctrl, m_input_field_ctrl, m_list_ctrl)
 

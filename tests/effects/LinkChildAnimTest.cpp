@@ -1,6 +1,9 @@
 #include "effects/LinkChildAnim.h"
 
 #include "effects/EffectFixture.h"
+#include "platform/interface/UIRect.h"
+#include "ui/ButtonArrowSetting.h"
+#include "ui/ILinkChildAnim.h"
 
 namespace {
 

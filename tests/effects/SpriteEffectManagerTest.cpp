@@ -3,6 +3,7 @@
 #include "app/Pending.h"
 #include "effects/EffectFixture.h"
 #include "platform/draw/Camera.h"
+#include "platform/draw/MeshRenderer.h"
 #include "platform/interface/UIRect.h"
 #include "platform/spriteanim/SpriteAnimPlayer.h"
 

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "platform/device/Device.h"
+#include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Graphic.h"
 #include "platform/interface/PointerInput.h"

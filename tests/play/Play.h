@@ -10,6 +10,7 @@
 
 #include "platform/Program.h"
 #include "platform/device/Bridge.h"
+#include "platform/input/Input.h"
 #include "platform/object/Object.h"
 
 struct PlayOptions {

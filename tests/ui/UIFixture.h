@@ -47,12 +47,4 @@ protected:
         input.Controllers.push_back("Pad");
         return input;
     }
-    /// One frame with the direction pad pushed, and one without.
-    static void PushDirection(Vec2 to) {
-        InputFrame input = Pad();
-        input.Axes[4] = to.x;
-        input.Axes[5] = -to.y;
-        Frame(input);
-        Frame(Pad());
-    }
 };

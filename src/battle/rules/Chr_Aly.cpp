@@ -42,22 +42,12 @@ int Chr_Aly::GetAutoAI(eBtl_AI _type) const { return Data().Chr_GetAI(m_self_id,
 void Chr_Aly::Sts_Initialize() {
     auto val = [this](eChr_Sts e) { return Save().Chr_Sts_GetVal(m_self_id, e); };
     m_level = Save().Chr_GetLv(m_self_id);
-    m_hp = m_hp_max = m_hp_prev = val(eChr_Sts::HP);
-    m_hp_break = 0;
     m_sp_max = SP_MAX;
     m_sp = val(eChr_Sts::SP);
     m_sp_cure_def = val(eChr_Sts::SP_Cure);
-    m_at_def = val(eChr_Sts::AT);
-    m_df_def = val(eChr_Sts::DF);
-    m_spd_def = val(eChr_Sts::Spd);
-    m_split_def = val(eChr_Sts::Split);
-    m_dodge_def = val(eChr_Sts::Dodge);
-    m_cr_def = val(eChr_Sts::CR);
-    m_cr_at_def = val(eChr_Sts::CR_AT);
     m_elem = Data().Chr_GetElem(m_self_id);
+    Sts_SetDef(val);
     Sts_SetItemVal();
-    m_acter_proc_counter = 0;
-    Sts_Acter_Spd_Set(static_cast<float>(m_spd_def));
 }
 
 void Chr_Aly::Psv_Initialize() {

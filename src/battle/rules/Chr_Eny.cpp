@@ -49,20 +49,9 @@ int Chr_Eny::GetAutoAI(eBtl_AI _type) const { return Data().Eny_GetAI(m_self_id,
 void Chr_Eny::Sts_Initialize() {
     const bool rogue = SaveDataManager::Instance()->Rogue_IsEnable();
     m_level = Data().Eny_GetLv(m_self_id, rogue);
-    auto val = [&](eChr_Sts e) { return Data().Eny_GetSts(m_self_id, e, rogue, m_level); };
-    m_hp = m_hp_max = m_hp_prev = val(eChr_Sts::HP);
-    m_hp_break = 0;
     m_sp = m_sp_prev = m_sp_max = m_sp_cure_def = 0;
-    m_at_def = val(eChr_Sts::AT);
-    m_df_def = val(eChr_Sts::DF);
-    m_spd_def = val(eChr_Sts::Spd);
-    m_split_def = val(eChr_Sts::Split);
-    m_dodge_def = val(eChr_Sts::Dodge);
-    m_cr_def = val(eChr_Sts::CR);
-    m_cr_at_def = val(eChr_Sts::CR_AT);
     m_elem = Data().Eny_GetElem(m_self_id);
-    m_acter_proc_counter = 0;
-    Sts_Acter_Spd_Set(static_cast<float>(m_spd_def));
+    Sts_SetDef([&](eChr_Sts e) { return Data().Eny_GetSts(m_self_id, e, rogue, m_level); });
 }
 
 void Chr_Eny::Psv_Initialize() {

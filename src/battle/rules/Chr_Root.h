@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <deque>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -12,6 +13,7 @@
 #include "battle/rules/sPsvTemp.h"
 
 class BattleRules;
+enum class eChr_Sts : int;
 enum class eSkl_Type : int;
 
 /// One fighter as the rules see it. Lives from the set-up of a battle to its end; death doesn't remove it.
@@ -521,6 +523,8 @@ public:
     float m_acter_proc_counter = 0, m_acter_plus_minus = 0, m_acter_spd = 0;
 
 protected:
+    /// Full HP and the fighter's own status values, from where its kind keeps them.
+    void Sts_SetDef(const std::function<int(eChr_Sts)>& _val);
     static uint32_t PlusKinds(bool only_buf, bool only_sup);
     static uint32_t MinusKinds(bool only_debuf, bool only_bad, bool skip_stop);
     /// Forgets what the passive slots hold and did.

@@ -48,6 +48,20 @@ int Scaled(const BattleRules& btl, const Chr_Root& chr, const sScale& scale, int
 
 }  // namespace
 
+void Chr_Root::Sts_SetDef(const std::function<int(eChr_Sts)>& _val) {
+    m_hp = m_hp_max = m_hp_prev = _val(eChr_Sts::HP);
+    m_hp_break = 0;
+    m_at_def = _val(eChr_Sts::AT);
+    m_df_def = _val(eChr_Sts::DF);
+    m_spd_def = _val(eChr_Sts::Spd);
+    m_split_def = _val(eChr_Sts::Split);
+    m_dodge_def = _val(eChr_Sts::Dodge);
+    m_cr_def = _val(eChr_Sts::CR);
+    m_cr_at_def = _val(eChr_Sts::CR_AT);
+    m_acter_proc_counter = 0;
+    Sts_Acter_Spd_Set(static_cast<float>(m_spd_def));
+}
+
 // HP and SP
 
 void Chr_Root::Sts_HP_SetBreak(int _val) {

@@ -12,7 +12,6 @@ public:
     static bool IsKind(eBuf _e) { return _e >= eBuf::Buf_Atk && _e < eBuf::None; }
     /// The array that holds the kind: BUF_TYPE_GOOD, BUF_TYPE_BAD, or -1.
     static int GetArrayIndex(eBuf _e);
-    static bool IsPlus(eBuf _e) { return GetArrayIndex(_e) == Util_Game::BUF_TYPE_GOOD; }
     static bool IsMinus(eBuf _e) { return GetArrayIndex(_e) == Util_Game::BUF_TYPE_BAD; }
     /// Acts at the start of its owner's turn: bomb, auto-heal and poison. Such a kind may lie on a combatant several
     /// times and counts down before the owner's action; any other one is refreshed and counts down after it.

@@ -23,7 +23,6 @@ public:
     void SetViewport(const Rect& part) { m_viewport = part; }
     /// The picture is drawn that much smaller and enlarged with hard edges. 1 switches it off.
     void SetReduction(float factor) { m_reduction = factor; }
-    float Reduction() const { return m_reduction; }
 
     Vec3 WorldToScreen(Vec3 point) const;
     Vec3 ScreenToWorld(Vec3 point) const;

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "platform/device/Device.h"
+#include "platform/draw/Camera.h"
 #include "platform/draw/DrawBatch.h"
 #include "platform/interface/Graphic.h"
 

@@ -3,12 +3,13 @@
 #include <string>
 #include <vector>
 
-#include "platform/draw/Camera.h"
 #include "platform/draw/DrawEntry.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/CanvasScaler.h"
 #include "platform/interface/RectMask.h"
+#include "platform/object/Component.h"
 
+class Camera;
 class Graphic;
 class UIRect;
 

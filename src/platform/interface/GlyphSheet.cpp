@@ -1,6 +1,7 @@
 #include "platform/interface/GlyphSheet.h"
 
 #include "platform/draw/Screen.h"
+#include "platform/draw/Texture.h"
 
 namespace {
 

@@ -3,8 +3,10 @@
 #include <memory>
 #include <unordered_map>
 
-#include "platform/draw/Texture.h"
 #include "platform/interface/Font.h"
+#include "platform/object/Types.h"
+
+class Texture;
 
 /// A picture that fills up with drawn characters and is shared by all texts.
 /// A full one is replaced; texts keep the old one until they are built anew.

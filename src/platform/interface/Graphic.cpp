@@ -1,6 +1,7 @@
 #include "platform/interface/Graphic.h"
 
 #include "platform/draw/DrawBatch.h"
+#include "platform/draw/Material.h"
 
 COMPONENT(Graphic)
 
@@ -16,6 +17,10 @@ void Separate(Mesh& mesh) {
 }
 
 }  // namespace
+
+void Graphic::SetMaterial(Ref<Material> material) { m_shared = material; }
+
+Ref<Material> Graphic::GetMaterial() const { return m_shared ? m_shared : Ref<Material>(m_material.get()); }
 
 const Mesh& Graphic::Shape() {
     const Vec2 pivot = Place().Pivot();

@@ -1,20 +1,22 @@
 #pragma once
 
-#include "platform/draw/Material.h"
 #include "platform/draw/Mesh.h"
 #include "platform/interface/MeshModifier.h"
 #include "platform/interface/UIRect.h"
+#include "platform/object/Component.h"
 
 class DrawBatch;
+class Material;
+class Texture;
 
 /// Base of everything that is seen on a canvas. The rectangle takes hits even while its mesh is empty.
 class Graphic : public Component {
 public:
     void SetColor(Color color) { m_color = color; }
     Color GetColor() const { return m_color; }
-    void SetMaterial(Ref<Material> material) { m_shared = material; }
+    void SetMaterial(Ref<Material> material);
     /// The authored one while no other is set; none for the default.
-    Ref<Material> GetMaterial() const { return m_shared ? m_shared : Ref<Material>(m_material.get()); }
+    Ref<Material> GetMaterial() const;
     bool TakesPointer = true;
     UIRect& Place() const { return Owner().GetOrAdd<UIRect>(); }
     /// The mesh is built anew before the next drawing.

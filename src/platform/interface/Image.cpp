@@ -1,5 +1,7 @@
 #include "platform/interface/Image.h"
 
+#include "platform/draw/Sprite.h"
+
 COMPONENT(Image)
 
 namespace {
@@ -91,6 +93,8 @@ void Image::SetFill(float fill) {
     m_fill = fill;
     SetDirty();
 }
+
+std::shared_ptr<Texture> Image::MainTexture() const { return m_sprite ? m_sprite->Tex : nullptr; }
 
 void Image::SetNativeSize() {
     if (m_sprite) Place().SetSizeDelta(m_sprite->Area.Size());

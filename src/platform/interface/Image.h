@@ -1,7 +1,8 @@
 #pragma once
 
-#include "platform/draw/Sprite.h"
 #include "platform/interface/Graphic.h"
+
+class Sprite;
 
 enum class eImageKind { Simple, Sliced, Tiled, Filled };
 ENUM(eImageKind, Simple, Sliced, Tiled, Filled)
@@ -18,7 +19,7 @@ public:
     void SetFill(float fill);  ///< 0 to 1, from the left
     float Fill() const { return m_fill; }
     void SetNativeSize();
-    std::shared_ptr<Texture> MainTexture() const override { return m_sprite ? m_sprite->Tex : nullptr; }
+    std::shared_ptr<Texture> MainTexture() const override;
     FIELDS(m_kind, m_fill)
     OPTIONAL(m_sprite)
 

@@ -1,5 +1,7 @@
 #include "platform/interface/RawImage.h"
 
+#include "platform/draw/Texture.h"
+
 COMPONENT(RawImage)
 
 void RawImage::SetTexture(std::shared_ptr<Texture> texture) { m_texture = std::move(texture); }

@@ -63,7 +63,6 @@ void Text::SetAlign(eTextAlign align) { Change(m_align, align); }
 void Text::SetLineSpacing(float factor) { Change(m_line_spacing, factor); }
 void Text::SetWrap(bool wrap) { Change(m_wrap, wrap); }
 void Text::SetTags(bool tags) { Change(m_tags, tags); }
-void Text::SetBold(bool bold) { Change(m_bold, bold); }
 
 TextReader Text::Read(std::u16string_view text) const {
     return {text, {static_cast<float>(m_size), m_tags, m_bold, GetColor().WithAlpha(1)}};

@@ -38,10 +38,8 @@ public:
     void SetAlign(eTextAlign align);
     eTextAlign Align() const { return m_align; }
     void SetLineSpacing(float factor);
-    float LineSpacing() const { return m_line_spacing; }
     void SetWrap(bool wrap);  ///< else the text overflows
     void SetTags(bool tags);
-    void SetBold(bool bold);
 
     /// The widest line without wrapping; right at once after Set.
     float PreferredWidth() const { return PreferredWidth(m_text); }

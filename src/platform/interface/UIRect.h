@@ -15,8 +15,6 @@ public:
     Vec2 Anchored() const { return m_anchored; }
     Vec2 SizeDelta() const { return m_size_delta; }
     // Each takes effect at once; a new pivot or anchor moves the rectangle.
-    void SetAnchorMin(Vec2 anchor) { SetAnchors(anchor, m_anchor_max); }
-    void SetAnchorMax(Vec2 anchor) { SetAnchors(m_anchor_min, anchor); }
     void SetAnchors(Vec2 min, Vec2 max);
     void SetPivot(Vec2 pivot);
     void SetAnchored(Vec2 position);

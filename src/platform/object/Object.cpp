@@ -80,11 +80,6 @@ Object* Object::ChildAt(int index) const {
 
 std::vector<Object*>& Object::Siblings() const { return m_parent ? m_parent->m_children : WorldState::Now().Tops; }
 
-int Object::SiblingIndex() const {
-    const auto& siblings = Siblings();
-    return static_cast<int>(std::ranges::find(siblings, this) - siblings.begin());
-}
-
 bool Object::IsBelow(const Object& other) const {
     for (const Object* o = this; o; o = o->m_parent) {
         if (o == &other) return true;

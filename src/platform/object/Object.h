@@ -44,7 +44,6 @@ public:
     Object* Parent() const { return m_parent; }
     int ChildCount() const { return static_cast<int>(m_children.size()); }
     Object* ChildAt(int index) const;  ///< null outside
-    int SiblingIndex() const;
     bool IsBelow(const Object& other) const;    ///< or the same
     void SetParent(Object* parent, Keep keep);  ///< becomes the last sibling
     void SetFirst() { SetSiblingIndex(0); }
@@ -63,7 +62,6 @@ public:
     bool IsPersistent() const;
     void Destroy();                               ///< at the end of the frame
     void DestroyNow();                            ///< hooks and references within this call
-    bool IsLeaving() const { return m_leaving; }  ///< Destroy was asked for
     void Remove(Component& component);
     void RemoveNow(Component& component);
 

@@ -12,7 +12,6 @@ public:
     void SetVolume(float volume);  ///< clamped to 0..1
     float Volume() const { return m_volume; }
     void SetMute(bool mute);
-    bool IsMuted() const { return m_mute; }
     void Play();                                ///< from the beginning
     void PlayOnce(std::shared_ptr<Clip> clip);  ///< never loops, whatever Loop says
     void Stop();

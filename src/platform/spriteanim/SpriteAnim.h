@@ -4,7 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "platform/draw/Texture.h"
+#include "platform/object/Types.h"
+
+class Texture;
 
 /// What an animation tells its player's user at a frame. The meaning is the game's.
 struct SpriteAnimData {

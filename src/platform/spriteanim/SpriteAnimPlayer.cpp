@@ -1,5 +1,7 @@
 #include "platform/spriteanim/SpriteAnimPlayer.h"
 
+#include "platform/draw/Material.h"
+#include "platform/draw/MeshRenderer.h"
 #include "platform/object/Clock.h"
 
 COMPONENT(SpriteAnimPlayer)

@@ -2,9 +2,11 @@
 
 #include <functional>
 
-#include "platform/draw/MeshRenderer.h"
 #include "platform/object/Component.h"
 #include "platform/spriteanim/SpriteAnim.h"
+
+class Material;
+class MeshRenderer;
 
 /// Plays a sprite animation on scaled time. Only Play starts it; a switched-off object stands still and goes on later.
 /// Callbacks may change everything here, themselves included, and play again: nothing of the old pass follows then.

@@ -2,6 +2,7 @@
 
 #include "platform/asset/Assets.h"
 #include "platform/asset/XmlElement.h"
+#include "platform/draw/Texture.h"
 
 namespace {
 

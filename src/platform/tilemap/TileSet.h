@@ -4,8 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "platform/draw/Texture.h"
+#include "platform/object/Types.h"
 #include "platform/tilemap/TileMapData.h"
+
+class Texture;
 
 /// The tiles of a picture: sheets of 8 x 32 tiles side by side, number = 256 x sheet + 8 x row + column.
 class TileSet {

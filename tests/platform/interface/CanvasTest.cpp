@@ -1,6 +1,7 @@
 #include "platform/interface/Canvas.h"
 
 #include "InterfaceFixture.h"
+#include "platform/draw/Camera.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
+#include "platform/draw/MeshRenderer.h"
 #include "platform/object/Clock.h"
 #include "platform/spriteanim/SpriteAnimPlayer.h"
 
