@@ -32,6 +32,12 @@ size_t TagAt(std::u16string_view text, size_t at) {
     return at + 1 < text.size() && Has(TAG_STARTS, text[at + 1]) ? MarkupTag::LengthAt(text, at) : 0;
 }
 
+/// The first place from there on that no tag begins at.
+size_t BehindTags(std::u16string_view text, size_t at) {
+    while (const size_t tag = TagAt(text, at)) at += tag;
+    return at;
+}
+
 }  // namespace
 
 void JpnLineBreaker::SetText(const std::u16string& _text) {
@@ -53,16 +59,16 @@ void JpnLineBreaker::OnResize() {
 std::vector<std::u16string_view> JpnLineBreaker::GetWordList(std::u16string_view _text) {
     std::vector<std::u16string_view> words;
     size_t begin = 0;
-    for (size_t i = 0; i < _text.size(); ++i) {
-        // A tag belongs to what follows it.
-        if (const size_t tag = TagAt(_text, i)) {
-            i += tag - 1;
-            continue;
+    char16_t prev = NONE;
+    // A tag belongs to what follows it, and what stands on both sides of it are neighbours.
+    for (size_t i = BehindTags(_text, 0); i < _text.size();) {
+        const size_t behind = BehindTags(_text, i + 1);
+        if (EndsWord(prev, _text[i], behind < _text.size() ? _text[behind] : NONE)) {
+            words.push_back(_text.substr(begin, i + 1 - begin));
+            begin = i + 1;
         }
-        const char16_t prev = i > 0 ? _text[i - 1] : NONE, next = i + 1 < _text.size() ? _text[i + 1] : NONE;
-        if (!EndsWord(prev, _text[i], next)) continue;
-        words.push_back(_text.substr(begin, i + 1 - begin));
-        begin = i + 1;
+        prev = _text[i];
+        i = behind;
     }
     if (begin < _text.size()) words.push_back(_text.substr(begin));
     return words;
@@ -75,9 +81,10 @@ std::u16string JpnLineBreaker::GetFormatedText(Text& _ctrl, std::u16string_view 
     float width = 0;
     for (std::u16string_view word : GetWordList(_text)) {
         const float own = _ctrl.PreferredWidth(word);
-        width = word == u"\n" ? 0 : width + own;
-        const bool may_hang = std::ranges::find(HANGING_STOPS, word) != std::end(HANGING_STOPS);
-        if (width > most && width > own && !may_hang) {
+        width = word.ends_with(BREAK) ? 0 : width + own;
+        const bool may_hang =
+            std::ranges::find(HANGING_STOPS, word.substr(BehindTags(word, 0))) != std::end(HANGING_STOPS);
+        if (width > most && width > own && own > 0 && !may_hang) {
             formated += BREAK;
             width = own;
         }

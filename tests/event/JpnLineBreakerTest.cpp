@@ -20,6 +20,7 @@ TEST(JpnLineBreakerWords, KeepTogetherWhatNoLineBreakMayDivide) {
              {u"go on, sir.", "go| on,| sir."},
              {u"一\n\n二", "一|\n|\n|二"},
              {u"<color=#FF0000>赤</color>い", "<color=#FF0000>赤|</color>い"},
+             {u"「<b>火</b>」、<b>湖</b>。", "「<b>火</b>」、|<b>湖|</b>。"},
              {u"1 < 2 <3>", "1| |<| 2| |<3|>"},
              {u"<b", "<b"},
          }) {
@@ -52,6 +53,10 @@ TEST_F(JpnLineBreakerTest, FillsLinesAndFlowsAnewWhenTheRectangleChanges) {
     EXPECT_EQ(flow(u"山川海空"), "山川海空\n森。\n「火」湖");
     EXPECT_EQ(flow(u"山川海"), "山川海\n空森。\n「火」湖");
     EXPECT_EQ(flow(u"山"), "山\n川\n海\n空\n森。\n「火」\n湖");
+
+    // Tags change nothing.
+    breaker.SetText(u"山川<b>海</b>\n空森<b>火</b><i>。</i>");
+    EXPECT_EQ(flow(u"山川海"), "山川<b>海</b>\n空森<b>火</b><i>。</i>");
 
     JpnLineBreaker::CURRENT_ENGLISH = true;
     breaker.SetText(u"stone and fire");
