@@ -19,6 +19,7 @@ constexpr std::u16string_view NAME_ADD_TEXT = u"：";
 constexpr std::u16string_view PAGE_CODE = u"%c", LINE_BREAK = u"%r";
 constexpr int NAME_FONT_SIZE = 18, NAME_FONT_SIZE_BTL = 24, MES_FONT_SIZE = 22, MES_FONT_SIZE_BTL = 28;
 constexpr float MES_SPACE_SIZE = 1.15f;  // any closer, and the lines touch
+constexpr float NAME_SPACE = 4;          // between the name and the message
 constexpr float WIN_MIN_SIZE = 60, TAP_MARGIN_W = 0.5f, CORNER_POS_X = 14;
 constexpr float WIN_POS_TOP = 120, WIN_POS_BOTTOM = -10;  // from the speaker
 constexpr float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
@@ -60,7 +61,7 @@ const HukidashiController::Frame& HukidashiController::FrameOf() const {
 
 void HukidashiController::OnCreate() {
     m_mes->SetLineSpacing(MES_SPACE_SIZE);
-    m_mes->Place().SetAnchored({});
+    m_mes->Place().SetAnchored({0, -NAME_SPACE});
     m_tap_wait->SetNativeSize();
     Reset();
 }
@@ -172,7 +173,7 @@ Vec2 HukidashiController::WindowSize(Vec2 _mes_size) const {
     const Vec2 name = m_name->Place().Size();
     const float tap_width = m_tap_wait->Place().Size().x + TAP_MARGIN_W - frame.TapPos.x;
     return {frame.Margin.x + std::max({_mes_size.x, name.x, WIN_MIN_SIZE}) + tap_width,
-            frame.Margin.y + _mes_size.y + name.y};
+            frame.Margin.y + _mes_size.y + NAME_SPACE + name.y};
 }
 
 // The window's place

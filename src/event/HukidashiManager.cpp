@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/LocaleManager.h"
+#include "app/Pending.h"
 #include "app/PendingScenes.h"
 #include "app/Util.h"
 #include "app/Util_Game.h"
@@ -59,7 +60,7 @@ void HukidashiManager::ResisterInList(HukidashiLine _line) {
     HukidashiController& balloon = BalloonOf(_line.m_target_id);
     m_self_canvas->SetEnabled(true);
     if (!m_self_canvas->CameraOf()) m_self_canvas->SetCamera(Camera::Main());
-    const float scale = _line.m_scene == eSceneType::Battle ? SCALE_BTL : SCALE_MAP;
+    const float scale = Pending::BattleScene_IsOpen ? SCALE_BTL : SCALE_MAP;
     balloon.Owner().Place.SetScale({scale, scale, 1});
 
     _line.m_name = Util_Game::ConvCharaName(_line.m_name);

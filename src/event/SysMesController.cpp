@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/LocaleFontNames.h"
 #include "app/Pending.h"
 #include "app/PendingScenes.h"
 #include "app/Util.h"
@@ -129,11 +130,13 @@ void SysMesController::SetupText() {
         size = {std::max(size.x, own.x), std::max(size.y, own.y)};
     }
     const bool is_page = m_now.Pages.size() > 1;
+    if (m_now.HasIcon) size.x = std::max(size.x, m_icon_text->PreferredWidth() + WINDOW_ADD_SIZE);
     if (m_now.HasIcon && !is_page) size.y += WINDOW_ADD_SIZE_ICON_Y;
     m_window->SetSizeDelta(size);
     Util_Extension::SetAnchoredPositionY(*m_window, m_options._btn_cnt > 0 ? WINDOW_POS_BTN_Y : WINDOW_POS_DEF_Y);
     const float text_y = m_now.IsIconAbove ? TEXT_POS_Y_ICON_TOP : TEXT_POS_Y_ICON_BTM;
     Util_Extension::SetAnchoredPositionY(m_text->Place(), m_now.HasIcon ? text_y : TEXT_POS_Y_DEF);
+    m_text->SetColor(LocaleFontNames::GetLocaleFont_Color(LocaleFontNames::UTIL_COLOR_BROWN_ID));
     m_text->Get<CanvasGroup>()->SetAlpha(1);
     SetText(m_now.Pages.front());
 }
