@@ -33,4 +33,18 @@ void ScrollingList(benchmark::State& state) {
 }
 BENCHMARK(ScrollingList)->Unit(benchmark::kMicrosecond);
 
+/// The largest screen, without its hooks, which would want the whole game.
+void MakingTemplate(benchmark::State& state) {
+    const BenchWindow window;
+    const auto screen = Assets::Get<Template>("Prefabs/Canvas/save");
+    for (auto _ : state) {
+        {
+            const Assembly asleep;
+            screen->Make().DestroyNow();
+        }
+        World::RunDestruction();
+    }
+}
+BENCHMARK(MakingTemplate)->Unit(benchmark::kMicrosecond);
+
 }  // namespace
