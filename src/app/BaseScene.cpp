@@ -44,9 +44,14 @@ bool BaseScene::IsNowSceneChange() {
     return true;
 }
 
+void BaseScene::StartJob(TaskFactory _func, int _cnt, bool _gauge_enable, bool _skip_after_hide) {
+    auto* loading = Util_Game::GetSingletonObjectComponent<LoadingManager>();
+    loading->StartJob(std::move(_func), _cnt, _gauge_enable, _skip_after_hide);
+}
+
 void BaseScene::RequestChangeTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl) {
     m_eff_ctrl = _eff_ctrl;  // the job's first step may run within the next line
-    Util_Game::GetSingletonObjectComponent<LoadingManager>()->StartJob(std::move(_func), _cnt, true);
+    StartJob(std::move(_func), _cnt, true);
 }
 
 Task BaseScene::ChangeTitleScene() {

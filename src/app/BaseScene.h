@@ -40,6 +40,8 @@ protected:
     void OnFocus(bool _focus) override;
     virtual void Resume() {}
 
+    /// As LoadingManager's.
+    static void StartJob(TaskFactory _func, int _cnt, bool _gauge_enable, bool _skip_after_hide = false);
     /// A scene change that counts as one step of the loading job around it.
     static Task ChangeScene_Async(eUserSceneKind _kind, SceneMode _mode);
     /// What every ChangeTitleScene ends with.

@@ -3,11 +3,9 @@
 #include <cstdio>
 
 #include "app/AA_SizeList.h"
-#include "app/LoadingManager.h"
 #include "app/LocaleTextNames.h"
 #include "app/Util.h"
 #include "app/Util_Extension.h"
-#include "app/Util_Game.h"
 #include "platform/asset/AssetGroups.h"
 #include "platform/device/Device.h"
 #include "platform/interface/Canvas.h"
@@ -55,8 +53,7 @@ Task DLScene::Proc_Async() {
         if (!m_load_success) co_await Failed_Async();
     }
     m_canvas->Owner().SetActive(false);
-    Util_Game::GetSingletonObjectComponent<LoadingManager>()->StartJob(
-        [] { return ChangeScene_Async(eUserSceneKind::Init, SceneMode::Single); }, 1, false, true);
+    StartJob([] { return ChangeScene_Async(eUserSceneKind::Init, SceneMode::Single); }, 1, false, true);
 }
 
 Task DLScene::CheckNeedDownLoad_Async() {

@@ -9,7 +9,7 @@ COMPONENT(DebugManager)
 
 Task DebugScene::Proc_Async() {
     while (IsNowSceneChange()) co_yield -1;
-    Util_Game::GetSingletonObjectComponent<LoadingManager>()->StartJob(ChangeScene, 2, false, true);
+    StartJob(ChangeScene, 2, false, true);
 }
 
 Task DebugScene::ChangeScene() {

@@ -38,7 +38,7 @@ void AddManagers() {
 
 Task InitScene::Proc_Async() {
     while (IsNowSceneChange()) co_yield -1;
-    Util_Game::GetSingletonObjectComponent<LoadingManager>()->StartJob(ChangeScene, STEP_CNT, true);
+    StartJob(ChangeScene, STEP_CNT, true);
 }
 
 Task InitScene::ChangeScene() {

@@ -1,3 +1,5 @@
 #include "app/LoadSpriteOnly.h"
 
+#include "platform/draw/Sprite.h"
+
 COMPONENT(LoadSpriteOnly)

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "platform/draw/Sprite.h"
 #include "platform/object/Component.h"
+
+class Sprite;
 
 /// Holds a picture, so that it is loaded with its object.
 class LoadSpriteOnly : public Component {

@@ -1,10 +1,8 @@
 #include "app/LogoScene.h"
 
-#include "app/LoadingManager.h"
 #include "app/LocaleManager.h"
 #include "app/Util.h"
 #include "app/Util_Extension.h"
-#include "app/Util_Game.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/Image.h"
 #include "platform/object/Clock.h"
@@ -35,8 +33,7 @@ Task LogoScene::Proc_Async() {
         co_yield -1;
     }
     m_backImage->Owner().SetActive(false);
-    Util_Game::GetSingletonObjectComponent<LoadingManager>()->StartJob(
-        [] { return ChangeScene_Async(eUserSceneKind::DownLoad, SceneMode::Additive); }, 1, false);
+    StartJob([] { return ChangeScene_Async(eUserSceneKind::DownLoad, SceneMode::Additive); }, 1, false);
 }
 
 Task LogoScene::ShowLogo_Async(std::shared_ptr<Template> _logo) {

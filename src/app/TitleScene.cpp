@@ -3,13 +3,11 @@
 #include "app/AssetAddress_Porting.h"
 #include "app/AudioManager.h"
 #include "app/ConstantName.h"
-#include "app/LoadingManager.h"
 #include "app/LocaleManager.h"
 #include "app/LocaleTextNames.h"
 #include "app/Review.h"
 #include "app/SortingLayerIDs.h"
 #include "app/Util.h"
-#include "app/Util_Game.h"
 #include "app/VesmorEula.h"
 #include "app/VesmorNews.h"
 #include "effects/FadeManager.h"
@@ -97,8 +95,7 @@ Task TitleScene::Proc_Async() {
     while (Main_Proc()) co_yield -1;
 
     co_await Util::DelayFunc_Time(LOAD_FADE_OUT_TIME, true, nullptr);
-    Util_Game::GetSingletonObjectComponent<LoadingManager>()->StartJob([this] { return Load_MapLoad_Async(); },
-                                                                       LOAD_STEP_CNT, true);
+    StartJob([this] { return Load_MapLoad_Async(); }, LOAD_STEP_CNT, true);
 }
 
 /// Each plays its opening once, then its loop.
