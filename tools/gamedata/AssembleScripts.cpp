@@ -13,16 +13,17 @@
 
 namespace {
 
-constexpr size_t ANSWERS_MAX = 5;                                   // buttons of the choice window
-constexpr std::string_view ANSWER = "choice", STARTED = "eventer";  // operands
+constexpr size_t ANSWERS_MAX = 5;                                                  // buttons of the choice window
+constexpr std::string_view ANSWER = "choice", STARTED = "eventer", FLAG = "flag";  // operands
 constexpr double FLAG_MAX = 1439;
 constexpr int LIST_END = -1;
 
 [[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
 
-NumberForm FormOf(eOperand kind) {
-    const double scale = ScaleOf(kind);
-    switch (kind) {
+NumberForm FormOf(const Opcode::Operand& operand) {
+    const double scale = ScaleOf(operand.Kind);
+    if (operand.Name.ends_with(FLAG)) return {scale, 0, FLAG_MAX};
+    switch (operand.Kind) {
         case eOperand::Condition:
             return {scale, -FLAG_MAX, FLAG_MAX};
         case eOperand::Word:
@@ -221,7 +222,7 @@ private:
     }
 
     void PutNumber(const Opcode::Operand& operand, const ScriptWord& word) {
-        m_script.Put(ReadNumber(word.Text, m_result.Constants, FormOf(operand.Kind)), BytesOf(operand.Kind));
+        m_script.Put(ReadNumber(word.Text, m_result.Constants, FormOf(operand)), BytesOf(operand.Kind));
     }
 
     double Number(const ScriptWord& word) const { return ReadNumber(word.Text, m_result.Constants); }
