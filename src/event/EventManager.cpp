@@ -97,6 +97,7 @@ void EventManager::DeleteAllEventer() {
     m_chr_input_disable_keep = m_chr_event_now_proc = false;
     m_after_need_auto_save = false;
     m_chr_fade = eChrFade::None;
+    m_fad_b_time = FAD_B_TIME;
     if (UIManager* ui = UIManager::Instance()) ui->CloseEvtDialogs();
 }
 

@@ -113,7 +113,7 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
     }
 }
 
-TEST(CompileScripts, MissesAScriptThatAnotherOneStarts) {
+TEST(CompileScripts, ComparesTheSourcesWithEachOther) {
     Compilation work;
     work.Read("scripts", {{"data/scripts/common.txt", "common.txt", "const FLG 5"},
                           {"data/scripts/a.txt", "a.txt", R"(file ev_a
@@ -122,9 +122,11 @@ event A
   EV_START_EVENT "ev_b" "B" 0
   EV_CHANGE_EVENT "" "B" 0
 )"},
-                          {"data/scripts/b.txt", "b.txt", "file ev_b\nevent B\nEV_FINISH"}});
+                          {"data/scripts/b.txt", "b.txt", "file ev_b\nevent B\nEV_FINISH"},
+                          {"data/scripts/copy.txt", "copy.txt", "file ev_b\nevent C\nEV_FINISH"}});
     std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
-    EXPECT_THAT(work.Errors(), ElementsAre("data/scripts/a.txt:5: there is no script B"));
+    EXPECT_THAT(work.Errors(), ElementsAre("data/scripts/copy.txt:1: another source makes ev_b too",
+                                           "data/scripts/a.txt:5: there is no script B"));
 }
 
 }  // namespace

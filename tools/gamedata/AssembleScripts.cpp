@@ -91,6 +91,7 @@ private:
             return words[0].Text;
         };
         if (name == "file") {
+            if (m_writer) Fail("one source makes one file");
             m_result.Name = one();
             m_writer.emplace(m_result.Name);
         } else if (name == "const") {

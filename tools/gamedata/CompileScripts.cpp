@@ -22,10 +22,12 @@ void CompileScripts(Compilation& compilation) {
         if (file.Name == COMMON) constants = Assemble(compilation, file, {}).Constants;
     }
     std::vector<std::pair<const SourceFile*, AssembledScripts>> all;
+    std::set<std::string> names;
     std::set<std::pair<std::string, std::string>> known;
     for (const SourceFile& file : files) {
         if (file.Name == COMMON) continue;
         const AssembledScripts& made = all.emplace_back(&file, Assemble(compilation, file, constants)).second;
+        if (!names.insert(made.Name).second) compilation.Error(file, 1, "another source makes " + made.Name + " too");
         for (const std::string& script : made.Scripts) known.emplace(made.Name, script);
     }
     for (auto& [file, made] : all) {

@@ -35,6 +35,8 @@ int EventFileWriter::Text(std::string_view japanese, std::string_view english) {
 }
 
 void EventFileWriter::Add(EventScript script) {
+    Check(std::ranges::all_of(script.Name, [](char c) { return c > ' ' && c <= '~'; }),
+          script.Name + " is no name in ASCII");
     Check(std::ranges::none_of(m_scripts, [&](const EventScript& s) { return s.Name == script.Name; }),
           "there are two scripts " + script.Name);
     Check(m_scripts.size() < SCRIPTS_MAX, m_name + " has more than 255 scripts");
