@@ -78,6 +78,12 @@ void HukidashiController::Reset() {
     m_mes->Set(u"");
 }
 
+void HukidashiController::SetScene(HukidashiLine::eSceneType _scene) {
+    const bool is_battle = _scene == HukidashiLine::eSceneType::Battle;
+    m_name->SetSize(is_battle ? NAME_FONT_SIZE_BTL : NAME_FONT_SIZE);
+    m_mes->SetSize(is_battle ? MES_FONT_SIZE_BTL : MES_FONT_SIZE);
+}
+
 void HukidashiController::ChangeShowState(bool _show) {
     if (!m_active) return;
     m_show = _show;
@@ -113,7 +119,6 @@ Task HukidashiController::Resister(HukidashiLine _line, std::function<void()> _g
 void HukidashiController::VariousSetting(const HukidashiLine& _line) {
     Reset();
     m_active = m_show = true;
-    m_scene = _line.m_scene;
     m_target_id = _line.m_target_id;
     m_traking_target = _line.m_target;
     m_frame_type = static_cast<eFrameType>(_line.m_frame_type);
@@ -140,20 +145,16 @@ void HukidashiController::VariousSetting(const HukidashiLine& _line) {
 }
 
 void HukidashiController::SetupTexts(const HukidashiLine& _line) {
-    const bool is_battle = m_scene == HukidashiLine::eSceneType::Battle;
     const Frame& frame = FrameOf();
     const float inset = frame.MaskSize;
     m_mask->SetEnabled(false);
     Util_Extension::SetOffset(*m_mask->Get<UIRect>(), inset, inset, inset, inset);
 
-    m_name->SetSize(is_battle ? NAME_FONT_SIZE_BTL : NAME_FONT_SIZE);
     m_name->Set(_line.m_name + std::u16string(NAME_ADD_TEXT));
     Util_Extension::UpdatePreferredSize(*m_name, true, true);
     Util_Extension::SetAnchorBoth(m_name->Place(), {0, 1});
     m_name->Place().SetAnchored({frame.Margin.x / 2 - inset, inset - frame.Margin.y / 2});
     Util_Extension::SetAlpha(*m_name, 0);
-
-    m_mes->SetSize(is_battle ? MES_FONT_SIZE_BTL : MES_FONT_SIZE);
     m_tap_wait->Place().SetAnchored(frame.TapPos);
 }
 

@@ -32,6 +32,8 @@ public:
     enum class eAnchorX { Left, Center, Right };
     enum class eAnchorY { Top, Bottom };
 
+    /// Sets the sizes of the texts. The line is measured with them, so this comes first.
+    void SetScene(HukidashiLine::eSceneType _scene);
     /// Shrinks what it still shows, takes the new line and grows. `_grown` is called at the end, with an empty message.
     Task Resister(HukidashiLine _line, std::function<void()> _grown);
     void RequestStagingDown();
@@ -82,7 +84,6 @@ private:
     eFrameType m_frame_type = eFrameType::None;
     eAnchorX m_anchor_x = eAnchorX::Right;
     eAnchorY m_anchor_y = eAnchorY::Top;
-    HukidashiLine::eSceneType m_scene = HukidashiLine::eSceneType::Map;
     Vec2 m_staging_target_size;
     TaskRef m_staging_task;
     bool m_staging_up = false;

@@ -62,6 +62,7 @@ void HukidashiManager::ResisterInList(HukidashiLine _line) {
     if (!m_self_canvas->CameraOf()) m_self_canvas->SetCamera(Camera::Main());
     const float scale = Pending::BattleScene_IsOpen ? SCALE_BTL : SCALE_MAP;
     balloon.Owner().Place.SetScale({scale, scale, 1});
+    balloon.SetScene(_line.m_scene);
 
     _line.m_name = Util_Game::ConvCharaName(_line.m_name);
     _line.m_mes = Util_Game::ConvCharaName(ConvertRichTag(_line.m_mes));

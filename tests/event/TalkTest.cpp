@@ -18,12 +18,12 @@ event talk
         std::vector<std::string> Pages;
     };
     for (const auto& [language, pages] : std::initializer_list<Case>{
-             {eLocaleLanguage::JP,
-              {"よく来た、<color=#C4432E>旅の者</color>よ。\n森の道は暗い。\nあかりを持って行け。",
-               "火の湖は、その先じゃ。"}},
              {eLocaleLanguage::EN,
               {"Welcome, <color=#C4432E>traveller</color>. The \npath through the wood is \ndark. ",
-               "Take a light with you.", "The lake of embers lies \nbehind it."}}}) {
+               "Take a light with you.", "The lake of embers lies \nbehind it."}},
+             {eLocaleLanguage::JP,
+              {"よく来た、<color=#C4432E>旅の者</color>よ。\n森の道は暗い。\nあかりを持って行け。",
+               "火の湖は、その先じゃ。"}}}) {
         LocaleManager::m_now_language = language;
         Events.SetEventer(u"ev", u"talk");
         for (const std::string& page : pages) {
