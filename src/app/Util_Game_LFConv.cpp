@@ -141,17 +141,18 @@ private:
         m_sentence_word_width += width;
     }
 
-    /// Puts a line break before the pending words where they don't fit any more. Answers the widths with them.
+    /// Puts a line break before the pending words where they don't fit any more, unless they are the first in their
+    /// line. Answers the widths with them.
     std::pair<int, int> FitWords(int space) {
         int flow = m_flow_width + m_flow_word_width + space,
             sentence = m_sentence_width + m_sentence_word_width + space;
-        if (flow > LINE_WIDTH) {
+        if (flow > LINE_WIDTH && m_flow_width > 0) {
             m_flow += m_mode ? u"%R%h" : u"%R";
             flow = m_flow_word_width;
             ++m_lines;
             m_join = false;
         }
-        if (sentence > LINE_WIDTH) {
+        if (sentence > LINE_WIDTH && m_sentence_width > 0) {
             m_sentence += m_mode ? u"%R%h" : u"%R";
             sentence = m_sentence_word_width;
         }

@@ -122,6 +122,7 @@ TEST(UtilGame, EnglishWrap) {
         {u"Look out!%w%cIt comes from the north.%F", u"Look out! %w%cIt comes from the north.%w%F"},
         {u"<color=red>Hi</color> 100%", u"<color=red>Hi</color> 100%  "},
         {u"%is broken", u"%is broken  "},
+        {u"Sunfish, moonfish, starfish, cuttlefish.", u"Sunfish, moonfish, starfish, cuttlefish. "},
         // A sentence of one word stays when the next one begins a page
         {u"Grandmother took a lantern with her to sea? Really... Yes, and I row the boat...",
          u"Grandmother took a lantern %rwith her to sea? %w%cReally... Yes, and I row the %rboat..."},
