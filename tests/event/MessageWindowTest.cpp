@@ -188,6 +188,24 @@ TEST_F(MessageWindowTest, AnswersByTapPadAndBackKey) {
     EXPECT_EQ(answers, "no any ");
 }
 
+TEST_F(MessageWindowTest, HasRoomForAnItemsLine) {
+    UIManager& ui = *UIManager::Instance();
+    const auto place = [](std::string_view element) {
+        return Elements::Find("Canvas_SysMes/cvs_group/window" + std::string(element))->Get<UIRect>()->InWorld();
+    };
+    for (const bool is_above : {true, false}) {
+        ui.SysMes_Icon_Register(1, eItem_Type::Wpn, u"火の湖のふちに落ちていた古い地図のかけら × 12", is_above);
+        ui.SysMes_Register({._text = u"宝箱を開けた。%r中には何かがある。"});
+        Frame(2);
+        const Rect window = place(""), text = place("/text"), line = place("/text/icon_text");
+        const Rect icon = place("/text/icon_text/icon_img");
+        EXPECT_TRUE(is_above ? line.y >= text.Top() : line.Top() <= text.y);
+        EXPECT_TRUE(icon.x > window.x && line.Right() < window.Right());
+        EXPECT_TRUE(line.y > window.y && line.Top() < window.Top());
+        Save(is_above ? "message_item_above" : "message_item_below");
+    }
+}
+
 TEST_F(MessageWindowTest, ChoosesARowOfAListAtTheSecondPress) {
     Write(R"(
 event list

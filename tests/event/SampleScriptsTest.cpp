@@ -35,6 +35,11 @@ protected:
         }
         return all;
     }
+    /// Wherever the script has moved the camera.
+    static void BringSpeakersIntoView() {
+        const Vec2 middle = Camera::Main()->Owner().Place.World().xy();
+        for (Object* speaker : {s_elder.Get(), s_child.Get()}) speaker->Place.SetWorld(middle);
+    }
     /// To its end, with every question answered by the same key. Answers what was read on the way.
     std::u16string Play(const std::string& file, const std::string& script, bool last_answer) {
         std::u16string read;
@@ -46,6 +51,7 @@ protected:
                 Frame();
                 m_input.Axes = {};
             }
+            BringSpeakersIntoView();
             Frame(12);
             read += Shown();
             Push(0);
