@@ -1,7 +1,5 @@
 #include "app/eColorList.h"
 
-#include <span>
-
 namespace {
 
 struct Entry {

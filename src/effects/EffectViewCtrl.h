@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "effects/EffectEnums.h"
 #include "platform/object/Object.h"
 #include "platform/object/Task.h"

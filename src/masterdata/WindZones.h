@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <functional>
 
 #include "platform/object/Curve.h"
 #include "platform/object/Types.h"

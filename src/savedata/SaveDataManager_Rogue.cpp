@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <optional>
 
 #include "app/ConstantName.h"
 #include "app/UserCacheManager.h"

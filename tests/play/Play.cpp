@@ -2,8 +2,6 @@
 
 #include <stdlib.h>
 
-#include <algorithm>
-
 #include "app/GameStart.h"
 #include "platform/device/Log.h"
 #include "platform/draw/Screen.h"

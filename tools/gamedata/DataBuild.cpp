@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <fstream>
 #include <pugixml.hpp>
-#include <set>
 #include <sstream>
 
 #include "gamedata/Compiler.h"

@@ -1,7 +1,6 @@
 #include "gamedata/MasterCheck.h"
 
 #include <algorithm>
-#include <functional>
 #include <set>
 
 #include "app/BgmNames.h"

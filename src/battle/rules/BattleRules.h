@@ -343,6 +343,8 @@ private:
     void Psv_ResumeReset();
 
     // Calculations
+    Chr_Root::sHit HitOf(Chr_Root& _user, Chr_Root& _tgt, const sCalc& _calc);
+    void CalcSkl_Drain(Chr_Root& _user, int _dmg, const sCalc& _calc);
     int SpecialPow(const Chr_Root& _user, const Chr_Root& _tgt, const sCalc& _calc, int _pow, int _dmg_sum) const;
     /// Kills so far: of the action's skills, or of the turn when a passive asks.
     int KillCnt(const Chr_Root& _user, bool _is_psv) const;

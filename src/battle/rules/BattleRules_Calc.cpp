@@ -88,30 +88,48 @@ int BattleRules::SpecialPow(const Chr_Root& _user, const Chr_Root& _tgt, const s
     }
 }
 
-bool BattleRules::CalcSkl_Dmg(Chr_Root& _user, Chr_Root& _tgt, bool& _all_miss, const sCalc& _calc) {
-    if (!_tgt.m_is_alive) return false;
+/// What all hits of a damaging effect have in common.
+Chr_Root::sHit BattleRules::HitOf(Chr_Root& _user, Chr_Root& _tgt, const sCalc& _calc) {
     const int id = _calc.m_id;
     const bool is_skl = !_calc.m_is_psv && id >= 0;
     const bool is_main_skl = is_skl && _calc.m_skl_main;
-    const bool is_each_hit = is_main_skl && Data().Skl_IsAddEffHit(id);
-
-    Chr_Root::sHit base;
-    base.m_atk_normal = is_skl && _user.Act_IsAtkNormal();
-    base.m_atk_skl = is_skl && !base.m_atk_normal;
-    base.m_psv_atk = is_skl && Data().Skl_GetType(id) == eSkl_Type::ATK;
-    base.m_skl_eff = _calc.m_eff;
-    base.m_pent = is_main_skl ? Data().Skl_IsPent(id, _user, _tgt, _user.GetHolderP(), Chr_Root::PSV_SLOT_SKL, *this,
-                                                  _user.m_is_aly, _user.m_chr_p)
-                              : _calc.m_eff == eSkl_Eff::B_Dmg_Pent;
-    base.m_sts_pow = _calc.m_sts_pow;
-    base.m_sts_pow_val = _calc.m_sts_pow_val;
-    base.m_elem = _calc.m_elem;
-    base.m_add_cr = is_main_skl ? Data().Skl_GetCR(id) : 0;
-    base.m_down_disable = _calc.m_eff != eSkl_Eff::B_Dmg_Debuf_Disable;
     const bool is_sure_bonus =
         !_calc.m_is_psv && _user.Sts_Get_SklEff(_user.Act_GetSklGroup(), eItemEff::Skl_Absolute_Hit, 0) > 0;
-    base.m_skip_dodge = is_sure_bonus || (is_skl && Data().Skl_IsDodgeDisable(id)) || IsAlwaysSure(_calc.m_eff);
-    base.m_hit_rate = is_main_skl && !is_sure_bonus ? Data().Skl_GetHitRate(id) : 100;
+
+    Chr_Root::sHit hit;
+    hit.m_atk_normal = is_skl && _user.Act_IsAtkNormal();
+    hit.m_atk_skl = is_skl && !hit.m_atk_normal;
+    hit.m_psv_atk = is_skl && Data().Skl_GetType(id) == eSkl_Type::ATK;
+    hit.m_skl_eff = _calc.m_eff;
+    hit.m_pent = is_main_skl ? Data().Skl_IsPent(id, _user, _tgt, _user.GetHolderP(), Chr_Root::PSV_SLOT_SKL, *this,
+                                                 _user.m_is_aly, _user.m_chr_p)
+                             : _calc.m_eff == eSkl_Eff::B_Dmg_Pent;
+    hit.m_sts_pow = _calc.m_sts_pow;
+    hit.m_sts_pow_val = _calc.m_sts_pow_val;
+    hit.m_elem = _calc.m_elem;
+    hit.m_add_cr = is_main_skl ? Data().Skl_GetCR(id) : 0;
+    hit.m_down_disable = _calc.m_eff != eSkl_Eff::B_Dmg_Debuf_Disable;
+    hit.m_skip_dodge = is_sure_bonus || (is_skl && Data().Skl_IsDodgeDisable(id)) || IsAlwaysSure(_calc.m_eff);
+    hit.m_hit_rate = is_main_skl && !is_sure_bonus ? Data().Skl_GetHitRate(id) : 100;
+    return hit;
+}
+
+/// What the user gets back of the damage that it did.
+void BattleRules::CalcSkl_Drain(Chr_Root& _user, int _dmg, const sCalc& _calc) {
+    const int drain =
+        _user.Sts_GetItemVal(eItemEff::Blood, -1) + (_calc.m_eff == eSkl_Eff::B_Dmg_Blood ? _calc.m_pow_2 : 0);
+    if (!_user.m_is_alive || drain < 1) return;
+    ++m_turn_proc_order;
+    const int heal = Percent(drain, std::max(_dmg, 0));  // an attack that healed its target takes nothing back
+    _user.Calc_HpHeal(*this, heal, m_turn_proc_order);
+    RegisterNum(_user, heal, eViewCtrl_Num::HP_Heal, _calc, m_turn_proc_order);
+}
+
+bool BattleRules::CalcSkl_Dmg(Chr_Root& _user, Chr_Root& _tgt, bool& _all_miss, const sCalc& _calc) {
+    if (!_tgt.m_is_alive) return false;
+    const bool is_skl = !_calc.m_is_psv && _calc.m_id >= 0;
+    const bool is_each_hit = is_skl && _calc.m_skl_main && Data().Skl_IsAddEffHit(_calc.m_id);
+    const Chr_Root::sHit base = HitOf(_user, _tgt, _calc);
 
     const bool is_disabled = _tgt.IsDisableDmg(*this, base.m_atk_normal, base.m_atk_skl);
     const int hit_cnt = _calc.m_skl_main ? _calc.m_hit_cnt : 1;
@@ -162,14 +180,7 @@ bool BattleRules::CalcSkl_Dmg(Chr_Root& _user, Chr_Root& _tgt, bool& _all_miss, 
         }
     }
 
-    const int drain =
-        _user.Sts_GetItemVal(eItemEff::Blood, -1) + (_calc.m_eff == eSkl_Eff::B_Dmg_Blood ? _calc.m_pow_2 : 0);
-    if (_user.m_is_alive && is_landed && drain >= 1) {
-        ++m_turn_proc_order;
-        const int heal = Percent(drain, std::max(dmg, 0));  // an attack that healed its target takes nothing back
-        _user.Calc_HpHeal(*this, heal, m_turn_proc_order);
-        RegisterNum(_user, heal, eViewCtrl_Num::HP_Heal, _calc, m_turn_proc_order);
-    }
+    if (is_landed) CalcSkl_Drain(_user, dmg, _calc);
     return is_landed;
 }
 
