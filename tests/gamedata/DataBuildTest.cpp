@@ -1,4 +1,5 @@
 #include "gamedata/DataBuild.h"
+#include "gamedata/DataCheck.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -127,6 +128,12 @@ TEST(DataBuildTest, BuildsAgainOnlyWhatHasChanged) {
     ASSERT_THAT(DataBuild(options).Run(), IsEmpty());
     EXPECT_EQ(s_compiled, compiled + 1);
     EXPECT_EQ(fs::file_size(out.Root() / "data/Bin/n"), 3u);
+}
+
+TEST(DataCheckTest, TheGamesTemplatesLeaveNoNeededReferenceEmpty) {
+    const SourceTree source(SourceFolder() / "data");
+    DataCheck check(source, fs::canonical("/proc/self/exe").parent_path() / "data");
+    EXPECT_THAT(check.EmptyReferences(), IsEmpty());
 }
 
 }  // namespace
