@@ -128,6 +128,7 @@ private:
     /// What a handler says of its opcode: finished, so that the opcode table tells how the script goes on; or not yet,
     /// so that it runs again in the next step; or how the script goes on in spite of the table.
     enum class eAfter { Done, Again, Go, Stop };
+    static eAfter AgainWhile(bool _is_busy) { return _is_busy ? eAfter::Again : eAfter::Done; }
     using Handler = eAfter (EventManager::*)(int _evt, const Operands& _op);
     struct Range {
         int End;

@@ -217,7 +217,7 @@ EventManager::eAfter EventManager::Btl_EvtProc(int _evt, const Operands& _op) {
             }
             return eAfter::Done;
         case EV_BATTLE_WAIT_ENC_EFF:
-            return Pending::Field && Pending::Field->Btl_IsEffStart() ? eAfter::Again : eAfter::Done;
+            return AgainWhile(Pending::Field && Pending::Field->Btl_IsEffStart());
         default:
             if (Pending::Battle) BtlScene_EvtProc(_evt, _op);
             return eAfter::Done;

@@ -125,7 +125,6 @@ EventManager::eAfter EventManager::Chr_EvtProc(int _evt, const Operands& _op) {
         call->second(chr, _op);
         return eAfter::Done;
     }
-    const auto wait = [](bool is_busy) { return is_busy ? eAfter::Again : eAfter::Done; };
     switch (_evt) {
         case EV_C_INPUT_ENABLE:
             m_chr_input_enable = true;
@@ -145,40 +144,40 @@ EventManager::eAfter EventManager::Chr_EvtProc(int _evt, const Operands& _op) {
             Chr_FrameInit();
             break;
         case EV_C_EV_INIT_WAIT:
-            return wait(m_chr_fade == eChrFade::Init || chr.NPC_DeletedUntilWait());
+            return AgainWhile(m_chr_fade == eChrFade::Init || chr.NPC_DeletedUntilWait());
         case EV_C_EV_START:
             Chr_FrameStart();
             break;
         case EV_C_EV_START_WAIT:
-            return wait(m_chr_fade == eChrFade::Start);
+            return AgainWhile(m_chr_fade == eChrFade::Start);
         case EV_C_EV_AFTER:
             Chr_FrameAfter();
             break;
         case EV_C_EV_AFTER_WAIT:
-            return wait(m_chr_fade == eChrFade::After ||
-                        (m_party_changed && UserCacheManager::Instance()->PartyXmls_IsNeedLoad()));
+            return AgainWhile(m_chr_fade == eChrFade::After ||
+                              (m_party_changed && UserCacheManager::Instance()->PartyXmls_IsNeedLoad()));
         case EV_C_EV_END:
             Chr_FrameEnd();
             break;
         case EV_C_EV_END_WAIT:
-            return wait(m_chr_fade == eChrFade::End);
+            return AgainWhile(m_chr_fade == eChrFade::End);
         case EV_C_EV_END_FADOUT_SKIP:
             Chr_FrameRestore();
             Chr_FrameClose();
             break;
         case EV_C_MOVE_WAIT:
-            return wait(Chr_IsMoving(_op.Int(0)));
+            return AgainWhile(Chr_IsMoving(_op.Int(0)));
         case EV_C_CREATE:
             m_chr_create_task = chr.NPC_Create(_op.Int(0), _op.Int(1), _op.Int(2), _op.Int(3), _op.Int(4), true);
             break;
         case EV_C_CREATE_WAIT:
-            return wait(m_chr_create_task.Valid() && m_chr_create_task.Step());
+            return AgainWhile(m_chr_create_task.Valid() && m_chr_create_task.Step());
         case EV_C_WAIT_EMO:
-            return wait(chr.Anim_GetPlayCnt(_op.Int(0)) < _op.Int(1));
+            return AgainWhile(chr.Anim_GetPlayCnt(_op.Int(0)) < _op.Int(1));
         case EV_C_WAIT_EMO_2:
-            return wait(!chr.Anim_IsPlayEnd(_op.Int(0)));
+            return AgainWhile(!chr.Anim_IsPlayEnd(_op.Int(0)));
         case EV_C_ALPHA_FADE_END_WAIT:
-            return wait(chr.NPC_Alpha_IsFadeEnd(_op.Int(0)));
+            return AgainWhile(chr.NPC_Alpha_IsFadeEnd(_op.Int(0)));
         case EV_C_SET_EFF_TRAKING_PLAYER:
             Chr_ChangeTrakingTarget_Player();
             break;

@@ -68,7 +68,7 @@ EventManager::eAfter EventManager::Default_EvtProc(int _evt, const Operands& _op
             if (Random::Int(0, 100) < _op.Int(1)) ms_EV_JUMP(_op.Int(0));
             break;
         case EV_WAIT_FLG:
-            return CheckFlg(_op.Int(0)) ? eAfter::Done : eAfter::Again;
+            return AgainWhile(!CheckFlg(_op.Int(0)));
         default:
             break;
     }
@@ -123,11 +123,11 @@ EventManager::eAfter EventManager::ms_EV_START_SUB_EVENT(const Operands& _op) {
 EventManager::eAfter EventManager::ms_EV_WAIT(int _frames) {
     Slot& slot = Playing();
     slot.m_wait_frame = slot.m_is_again ? slot.m_wait_frame - 1 : _frames;
-    return slot.m_wait_frame > 0 ? eAfter::Again : eAfter::Done;
+    return AgainWhile(slot.m_wait_frame > 0);
 }
 
 EventManager::eAfter EventManager::ms_EV_WAIT_TIME(float _seconds) {
     Slot& slot = Playing();
     if (!slot.m_is_again) slot.m_wait_end = Clock::Now() + _seconds;
-    return Clock::Now() < slot.m_wait_end ? eAfter::Again : eAfter::Done;
+    return AgainWhile(Clock::Now() < slot.m_wait_end);
 }

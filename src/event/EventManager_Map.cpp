@@ -65,7 +65,7 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
             if (!m_map_review_on) return eAfter::Stop;
             // The field reads this message's buttons, but not while scripts hold its input.
             if (IsInputStop()) ui.SysMes_InputProcess();
-            return ui.SysMes_IsEnabled() ? eAfter::Again : eAfter::Done;
+            return AgainWhile(ui.SysMes_IsEnabled());
         case EV_MAP_CHECK_SKIP_REVIEW:
             if (!Review::CheckCanReviewEvent()) ms_EV_JUMP(_op.Int(0));
             break;
@@ -78,7 +78,7 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
             ui.InputField_ProcStart(_op.Int(0));
             break;
         case EV_MAP_NAME_INPUT_WAIT:
-            return ui.InputField_InputProc() ? eAfter::Again : eAfter::Done;
+            return AgainWhile(ui.InputField_InputProc());
         case EV_MAP_LIGHT_RANGE_SET:
             SetLightRange(_op.Int(0), static_cast<float>(_op.Int(1)) / 100);
             break;
@@ -93,7 +93,7 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
             data.Wind_Create(_op.Int(0), _op.Int(1), _op.Int(2) == 1, _op.Int(3), _op.Int(4), _op.Int(5), _op.Int(6));
             break;
         case EV_WIND_WAIT:
-            return data.Wind_Loading(_op.Int(0)) ? eAfter::Done : eAfter::Again;
+            return AgainWhile(!data.Wind_Loading(_op.Int(0)));
         case EV_WIND_ON:
         case EV_WIND_OFF:
             data.Wind_SetEnable(_evt == EV_WIND_ON, _op.Int(0));
@@ -163,7 +163,7 @@ EventManager::eAfter EventManager::Field_EvtProc(int _evt, const Operands& _op) 
             map.Tag_Proc();
             break;
         case EV_MAP_ITEM_GET_WAIT:
-            return map.Item_IsEnable() ? eAfter::Again : eAfter::Done;
+            return AgainWhile(map.Item_IsEnable());
         case EV_MINIMAP_UPDATE:
             map.Minimap_ReGenerate(true);
             break;

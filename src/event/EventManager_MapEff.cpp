@@ -36,7 +36,7 @@ EventManager::eAfter EventManager::MapEff_EvtProc(int _evt, const Operands& _op)
         case EV_MAP_EFF_LOAD_3:
             return MapEff_Load(_evt, eff, _op);
         case EV_MAP_EFF_END_WAIT:
-            return effects.Play_EndCheck(handle, ctrl) ? eAfter::Done : eAfter::Again;
+            return AgainWhile(!effects.Play_EndCheck(handle, ctrl));
         case EV_MAP_EFF_SET_CAM_ON:
             if (_op.Int(1) == 1 && Camera::Main()) place_at(Camera::Main()->Owner());
             effects.TrakingSet(handle, ctrl, eEffectTraking::Camera, 0);

@@ -55,16 +55,15 @@ EventManager::eAfter EventManager::Player_EvtProc(int _evt, const Operands& _op)
         call->second(chr, _op);
         return eAfter::Done;
     }
-    const auto wait = [](bool is_busy) { return is_busy ? eAfter::Again : eAfter::Done; };
     switch (_evt) {
         case EV_PLAYER_MOVE_WAIT:
-            return wait(chr.MainPlayer_MoveWait());
+            return AgainWhile(chr.MainPlayer_MoveWait());
         case EV_PLAYER_WAIT_EMO:
-            return wait(chr.Anim_GetPlayCnt(LEADER) < _op.Int(0));
+            return AgainWhile(chr.Anim_GetPlayCnt(LEADER) < _op.Int(0));
         case EV_PLAYER_WAIT_EMO_2:
-            return wait(!chr.Anim_IsPlayEnd(LEADER));
+            return AgainWhile(!chr.Anim_IsPlayEnd(LEADER));
         case EV_PLAYER_PARTY_CALL:
-            return wait(!chr.Player_PartyCall(true));
+            return AgainWhile(!chr.Player_PartyCall(true));
         case EV_PLAYER_RIDER_OFF:
             if (!Pending::Field) break;
             chr.Rider_ShowOnFoot();

@@ -111,7 +111,7 @@ EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op)
 EventManager::eAfter EventManager::SysMes_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
     UIManager& ui = *UIManager::Instance();
-    if (_evt == EV_SYS_MES_WAIT) return ui.SysMes_InputProcess() ? eAfter::Done : eAfter::Again;
+    if (_evt == EV_SYS_MES_WAIT) return AgainWhile(!ui.SysMes_InputProcess());
     if (_op.Size() == 0) return eAfter::Done;
 
     for (size_t i = 0; i < _op.ListSize(); ++i) {
@@ -148,7 +148,7 @@ EventManager::eAfter EventManager::Telop_EvtProc(int _evt, const Operands& _op) 
             break;
         }
         case EV_TELOP_WAIT:
-            return ui.Telop_Proc() ? eAfter::Done : eAfter::Again;
+            return AgainWhile(!ui.Telop_Proc());
         case EV_TELOP_HIDE_TIME:
             ui.Telop_SetHideTime(_op.Float(0));
             break;
@@ -191,26 +191,25 @@ EventManager::eAfter EventManager::Menu_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
     if (!Pending::Field) return eAfter::Go;
     Pending::MapScene& map = *Pending::Field;
-    const auto wait = [](bool is_busy) { return is_busy ? eAfter::Again : eAfter::Done; };
     switch (_evt) {
         case EV_MENU_OPEN:
             map.Menu_Proc_Init(true);
             break;
         case EV_MENU_OPEN_WAIT:
-            return wait(!map.Menu_IsTopReady());
+            return AgainWhile(!map.Menu_IsTopReady());
         case EV_MENU_CLOSE:
             if (!map.Menu_IsOpen()) return eAfter::Again;
             map.Menu_Top_MenuEnd();
             break;
         case EV_MENU_CLOSE_WAIT:
-            return wait(!map.IsMenuClosed());
+            return AgainWhile(!map.IsMenuClosed());
         case EV_MENU_INPUT_DISABLE:
         case EV_MENU_INPUT_ENABLE:
             if (!map.Menu_IsOpen()) return eAfter::Again;
             map.Menu_SetBlocksPointer(_evt == EV_MENU_INPUT_ENABLE);
             break;
         case EV_MENU_CHANGE_WAIT:
-            return wait(!map.Menu_IsOpened(_op.Int(0), _op.Int(1)));
+            return AgainWhile(!map.Menu_IsOpened(_op.Int(0), _op.Int(1)));
         default:
             break;
     }
