@@ -9,7 +9,6 @@
 #include "platform/draw/Sprite.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/object/Clock.h"
-#include "platform/object/Component.h"
 
 namespace {
 

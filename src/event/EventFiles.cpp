@@ -5,7 +5,6 @@
 #include "app/TwLib_System.h"
 #include "app/Util_Bytes.h"
 #include "platform/device/Log.h"
-#include "platform/object/Component.h"
 #include "platform/object/Utf.h"
 
 namespace {

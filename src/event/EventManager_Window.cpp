@@ -11,7 +11,6 @@
 #include "event/MessageOptions.h"
 #include "event/Operands.h"
 #include "masterdata/LoadDataManager.h"
-#include "platform/draw/Texture.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/object/Field.h"
+#include "platform/object/FieldText.h"
 
 /// Names of buttons. They carry no behaviour; the screen that reads one decides what it means.
 enum class eButtonUniqueType {

@@ -314,6 +314,8 @@ private:
     int CountViews(eTurnView _kind, bool _tgt_aly, int _tgt_p) const;
     /// One more than the highest entry number of a kind.
     int NextOf(eTurnView _kind, int sTurnViewData::* _number) const;
+    /// Answers its entry number, -1 when it is there already.
+    int AddMotion(sTurnViewData _motion);
 
     // Targets
     TgtSub& TgtOf(eTgt_List _type, int _p) { return m_tgt_list[static_cast<int>(_type)][_p]; }

@@ -129,35 +129,33 @@ void BattleRules::ViewCtrl_Num_Register(bool _tgt_aly, int _tgt_p, int _val, eVi
                             .m_proc_order = _proc_order});
 }
 
+int BattleRules::AddMotion(sTurnViewData _motion) {
+    // Before the action and after it the same motion may play once each.
+    const auto is_same = [&](const sTurnViewData& view) {
+        return view.m_i1 == _motion.m_i1 && (_motion.m_proc != eTurnView::Chr_Act_Prev || view.m_i3 == _motion.m_i3);
+    };
+    if (CountViews(_motion.m_proc, _motion.m_tgt_aly, _motion.m_tgt_p, is_same) > 0) return -1;
+    _motion.m_i2 = NextOf(_motion.m_proc, &sTurnViewData::m_i2);
+    m_turn_views.push_back(_motion);
+    return _motion.m_i2;
+}
+
 int BattleRules::ViewCtrl_Add_ChrAct_Prev(bool _tgt_aly, int _tgt_p, int _motion, bool _is_prev, int _proc_order) {
-    constexpr auto KIND = eTurnView::Chr_Act_Prev;
-    const int when = _is_prev ? 0 : 1;
-    const auto is_same = [&](const sTurnViewData& view) { return view.m_i1 == _motion && view.m_i3 == when; };
-    if (CountViews(KIND, _tgt_aly, _tgt_p, is_same) > 0) return -1;
-    const int entry = NextOf(KIND, &sTurnViewData::m_i2);
-    m_turn_views.push_back({.m_proc = KIND,
-                            .m_tgt_aly = _tgt_aly,
-                            .m_tgt_p = _tgt_p,
-                            .m_i1 = _motion,
-                            .m_i2 = entry,
-                            .m_i3 = when,
-                            .m_proc_order = _proc_order});
-    return entry;
+    return AddMotion({.m_proc = eTurnView::Chr_Act_Prev,
+                      .m_tgt_aly = _tgt_aly,
+                      .m_tgt_p = _tgt_p,
+                      .m_i1 = _motion,
+                      .m_i3 = _is_prev ? 0 : 1,
+                      .m_proc_order = _proc_order});
 }
 
 int BattleRules::ViewCtrl_Add_ChrAct(bool _tgt_aly, int _tgt_p, int _motion, int _skl_id, int _proc_order) {
-    constexpr auto KIND = eTurnView::Chr_Act;
-    const auto is_same = [&](const sTurnViewData& view) { return view.m_i1 == _motion; };
-    if (CountViews(KIND, _tgt_aly, _tgt_p, is_same) > 0) return -1;
-    const int entry = NextOf(KIND, &sTurnViewData::m_i2);
-    m_turn_views.push_back({.m_proc = KIND,
-                            .m_tgt_aly = _tgt_aly,
-                            .m_tgt_p = _tgt_p,
-                            .m_i1 = _motion,
-                            .m_i2 = entry,
-                            .m_i3 = _skl_id,
-                            .m_proc_order = _proc_order});
-    return entry;
+    return AddMotion({.m_proc = eTurnView::Chr_Act,
+                      .m_tgt_aly = _tgt_aly,
+                      .m_tgt_p = _tgt_p,
+                      .m_i1 = _motion,
+                      .m_i3 = _skl_id,
+                      .m_proc_order = _proc_order});
 }
 
 void BattleRules::ViewCtrl_Add_ChrDmg(bool _tgt_aly, int _tgt_p, int _proc_order, bool _is_dead) {

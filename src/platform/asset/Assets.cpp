@@ -10,7 +10,6 @@
 #include "platform/asset/Project.h"
 #include "platform/asset/Settings.h"
 #include "platform/device/Log.h"
-#include "platform/object/Component.h"
 
 namespace {
 

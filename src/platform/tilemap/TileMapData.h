@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/object/Field.h"
+#include "platform/object/FieldText.h"
 
 /// What a tile map is made of. Saved dungeon runs read it too, so nothing here draws.
 
