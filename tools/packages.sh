@@ -7,7 +7,8 @@ PACKAGES=(cmake ninja-build ccache pkg-config clang-19 lld-19 llvm-19 libclang-r
 
 install_packages() {
     local installed missing=() package
-    installed=" $(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${PACKAGES[@]}" 2>/dev/null |
+    # It fails for a package that it has never heard of.
+    installed=" $({ dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${PACKAGES[@]}" 2>/dev/null || true; } |
         sed -n 's/^installed //p' | tr '\n' ' ') "
     for package in "${PACKAGES[@]}"; do
         [[ $installed == *" $package "* ]] || missing+=("$package")
