@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/FPSManager.h"
 #include "app/Util_Extension.h"
 #include "platform/device/Bridge.h"
 #include "platform/device/Device.h"
@@ -111,6 +112,9 @@ Task Util::DelayFunc_Time(float _time, bool _is_real_time, std::function<void()>
     for (const Ramp wait(now(), _time); !wait.Done(now());) co_yield -1;
     if (_func) _func();
 }
+
+void Util::TimerStart() { m_timer = static_cast<float>(Clock::RealTime()); }
+void Util::FrameCntStart() { m_frame = FPSManager::m_total_frame_cnt; }
 
 Task Util::FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func) {
     for (const Ramp fade(Clock::Now(), _time); _group && !fade.Done(Clock::Now());) {

@@ -6,6 +6,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "platform/object/FieldText.h"
 #include "platform/object/Task.h"
@@ -104,6 +105,11 @@ void ShowToast(std::u16string_view _text);
 /// After so many frames; 0 or less within the start itself.
 Task DelayFunc_Frame(int _frame, std::function<void()> _func);
 Task DelayFunc_Time(float _time, bool _is_real_time, std::function<void()> _func);
+/// Marks for looking at with a debugger: real time, and frames since the start.
+inline float m_timer = 0;
+inline int m_frame = 0;
+void TimerStart();
+void FrameCntStart();
 /// In game time; the call follows when the group has its end value.
 Task FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func = {});
 
@@ -111,6 +117,19 @@ Task FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std
 template <class E>
 int GetEnumLength() {
     return static_cast<int>(EnumEntries(E{}).size());
+}
+
+/// One element longer, the last one new.
+template <class T>
+std::vector<T> ArrayAdd(std::vector<T> _array) {
+    _array.emplace_back();
+    return _array;
+}
+/// Without the element at _p, which has to be there.
+template <class T>
+std::vector<T> ArrayRemoveAtIndex(std::vector<T> _array, int _p) {
+    _array.erase(_array.begin() + _p);
+    return _array;
 }
 
 /// 100 pixels a unit. Without a rectangle the whole texture.
