@@ -104,10 +104,7 @@ Task LoadingManager::Load_Async() {
     m_ctrl->GaugeSpace->SetActive(m_gauge_enable);
     if (!m_skip_hide) {
         ResetCanvas(true);
-        for (Ramp fade(Clock::RealTime(), m_so->FadeInTime); !fade.Done(Clock::RealTime());) {
-            m_ctrl->SelfCanvasGroup->SetAlpha(fade.Rate(Clock::RealTime()));
-            co_yield -1;
-        }
+        co_await Util::FadeGroup(m_ctrl->SelfCanvasGroup, 0, 1, m_so->FadeInTime, nullptr, true);
     } else if (m_gauge_enable) {
         ResetCanvas(false);
     }
@@ -117,10 +114,7 @@ Task LoadingManager::Load_Async() {
     if (m_gauge_enable) SetGauge(1);
     m_skip_hide = m_skip_after_hide;
     if (!m_skip_after_hide) {
-        for (Ramp fade(Clock::RealTime(), m_so->FadeOutTime); !fade.Done(Clock::RealTime());) {
-            m_ctrl->SelfCanvasGroup->SetAlpha(1 - fade.Rate(Clock::RealTime()));
-            co_yield -1;
-        }
+        co_await Util::FadeGroup(m_ctrl->SelfCanvasGroup, 1, 0, m_so->FadeOutTime, nullptr, true);
         Release();
     }
     m_now_loading = false;

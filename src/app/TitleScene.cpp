@@ -157,11 +157,7 @@ Task TitleScene::MainFadeIn_Async() {
     m_main_cvs_gp->Owner().SetActive(true);
     FitBox(*m_copy_right_text, COPY_RIGHT_ADD);
     Main_Prepare();
-    for (const Ramp fade(Clock::RealTime(), MAIN_FADE_IN_TIME); !fade.Done(Clock::RealTime());) {
-        m_main_cvs_gp->SetAlpha(fade.Rate(Clock::RealTime()));
-        co_yield -1;
-    }
-    m_main_cvs_gp->SetAlpha(1);
+    co_await Util::FadeGroup(m_main_cvs_gp, 0, 1, MAIN_FADE_IN_TIME, nullptr, true);
     m_main_cvs_gp->Interactable = true;
     UIManager::Instance()->ResetBtnData();
     for (const Ref<Btn_Down>& btn : m_btns) btn->Reset();

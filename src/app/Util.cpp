@@ -116,9 +116,11 @@ Task Util::DelayFunc_Time(float _time, bool _is_real_time, std::function<void()>
 void Util::TimerStart() { m_timer = static_cast<float>(Clock::RealTime()); }
 void Util::FrameCntStart() { m_frame = FPSManager::m_total_frame_cnt; }
 
-Task Util::FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func) {
-    for (const Ramp fade(Clock::Now(), _time); _group && !fade.Done(Clock::Now());) {
-        _group->SetAlpha(Lerp(_from, _to, fade.Rate(Clock::Now())));
+Task Util::FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func,
+                     bool _is_real_time) {
+    const auto now = _is_real_time ? Clock::RealTime : Clock::Now;
+    for (const Ramp fade(now(), _time); _group && !fade.Done(now());) {
+        _group->SetAlpha(Lerp(_from, _to, fade.Rate(now())));
         co_yield -1;
     }
     if (_group) _group->SetAlpha(_to);

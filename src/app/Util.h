@@ -110,8 +110,9 @@ inline float m_timer = 0;
 inline int m_frame = 0;
 void TimerStart();
 void FrameCntStart();
-/// In game time; the call follows when the group has its end value.
-Task FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func = {});
+/// The call follows when the group has its end value.
+Task FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func = {},
+               bool _is_real_time = false);
 
 /// How many values an enumeration names.
 template <class E>

@@ -97,12 +97,7 @@ bool UIManager::Telop_Proc() {
 }
 
 Task UIManager::Telop_Proc_Active(bool _fade_in, float _time) {
-    CanvasGroup& group = m_telop_window->GetOrAdd<CanvasGroup>();
-    for (const Ramp ramp(Clock::Now(), _time); !ramp.Done(Clock::Now()); co_yield -1) {
-        const float rate = ramp.Rate(Clock::Now());
-        group.SetAlpha(_fade_in ? rate : 1 - rate);
-    }
-    group.SetAlpha(_fade_in ? 1 : 0);
+    co_await Util::FadeGroup(m_telop_window->GetOrAdd<CanvasGroup>(), _fade_in ? 0 : 1, _fade_in ? 1 : 0, _time);
     if (!_fade_in) Telop_SetEnable(false);
 }
 
