@@ -16,13 +16,12 @@ void ScrollRectCustom::OnEndDrag(PointerEvent& event) {
     ScrollView::OnEndDrag(event);
     const Ref<Object> pressed = std::exchange(m_last_sel_obj, {});
     if (!pressed || (event.Pos - event.PressPos).Length() > TOUCH_ENABLE_DISTANCE) return;
-    std::vector<PointerHit> hits;
-    PointerInput::HitAll(event.Pos, hits);
-    if (hits.empty() || PointerInput::PressHandler(hits[0].Target.Get()) != pressed.Get()) return;
+    const PointerHit hit = PointerInput::HitFirst(event.Pos);
+    if (!hit || PointerInput::PressHandler(hit.Target.Get()) != pressed.Get()) return;
     PointerEvent click = event;
-    click.Hit = click.PressHit = hits[0];
+    click.Hit = click.PressHit = hit;
     click.Pressed = pressed;
-    click.RawPressed = hits[0].Target;
+    click.RawPressed = hit.Target;
     click.MayClick = true;
     PointerInput::Click(click);
 }

@@ -85,10 +85,9 @@ bool Elements::IsVisible(const Object& element) {
 }
 
 std::string Elements::InTheWay(const Object& element, Vec2 window_pos) {
-    std::vector<PointerHit> hits;
-    PointerInput::HitAll(window_pos, hits);
-    if (hits.empty()) return "nothing that takes a touch";
-    Object& hit = *hits.front().Target;
+    const PointerHit first = PointerInput::HitFirst(window_pos);
+    if (!first) return "nothing that takes a touch";
+    Object& hit = *first.Target;
     const Object* handler = PointerInput::PressHandler(&hit);
     const bool reached = hit.IsBelow(element) || (handler && element.IsBelow(*handler));
     return reached ? "" : hit.Path();

@@ -52,15 +52,6 @@ Object* Nearest(Object* element) {
     return nullptr;
 }
 
-PointerHit HitFirst(Vec2 window_pos) {
-    static std::vector<PointerHit> hits;
-    hits.clear();
-    PointerInput::HitAll(window_pos, hits);
-    const PointerHit first = hits.empty() ? PointerHit() : hits.front();
-    hits.clear();
-    return first;
-}
-
 void EndPress(Pointer& pointer, bool click) {
     PointerEvent event = pointer.Event;
     pointer.Event.Pressed = nullptr;  // a handler may switch the input off, which must not end the press again
@@ -75,7 +66,7 @@ void Begin(Pointer& pointer, const Touch& touch) {
     PointerEvent& event = pointer.Event;
     event.Finger = touch.Finger;
     event.Pos = event.PressPos = touch.Pos;
-    event.Hit = event.PressHit = HitFirst(touch.Pos);
+    event.Hit = event.PressHit = PointerInput::HitFirst(touch.Pos);
     event.World = event.Hit.World;
     event.RawPressed = event.Hit.Target;
     Object* hit = event.Hit.Target.Get();
@@ -92,7 +83,7 @@ void Follow(Pointer& pointer, Vec2 pos) {
     PointerEvent& event = pointer.Event;
     event.Delta = pos - event.Pos;
     event.Pos = pos;
-    event.Hit = HitFirst(pos);
+    event.Hit = PointerInput::HitFirst(pos);
     if (event.PressHit.On) event.PressHit.On->ToWorld(pos, event.World);
 }
 
@@ -143,7 +134,7 @@ void Run(const Touch& touch) {
 void TurnWheel(const InputFrame& input) {
     PointerEvent event;
     event.Pos = event.PressPos = input.WheelPos;
-    event.Hit = event.PressHit = HitFirst(input.WheelPos);
+    event.Hit = event.PressHit = PointerInput::HitFirst(input.WheelPos);
     event.World = event.Hit.World;
     const Ref<Object> target = Nearest<IWheel>(event.Hit.Target.Get());
     TellRunning<IWheel>(target, [&](IWheel& handler) { handler.OnWheel(event, input.Wheel); });
@@ -182,6 +173,15 @@ void PointerInput::HitAll(Vec2 window_pos, std::vector<PointerHit>& out) {
         canvas.HitAll(world, found);
         for (Graphic* graphic : found) out.push_back({graphic->Owner(), canvas, world});
     }
+}
+
+PointerHit PointerInput::HitFirst(Vec2 window_pos) {
+    static std::vector<PointerHit> hits;  // kept, so that asking allocates nothing
+    hits.clear();
+    HitAll(window_pos, hits);
+    const PointerHit first = hits.empty() ? PointerHit() : hits.front();
+    hits.clear();
+    return first;
 }
 
 bool PointerInput::IsOver(int finger) {

@@ -62,6 +62,7 @@ public:
     static void Select(Object* element);
     /// Topmost first.
     static void HitAll(Vec2 window_pos, std::vector<PointerHit>& out);
+    static PointerHit HitFirst(Vec2 window_pos);  ///< the topmost, or an empty one
     /// Where the finger is now, not where it was in the last frame.
     static bool IsOver(int finger);
     static bool IsDragging(const Object& target);

@@ -67,14 +67,10 @@ void TextField::Type(std::u16string_view typed) {
 
 bool TextField::IsPressedElsewhere() const {
     const auto began = [](const Touch& touch) { return touch.Phase == TouchPhase::Began; };
-    if (std::ranges::none_of(Input::Now().Touches, began)) return false;
-    const Touch& touch = *std::ranges::find_if(Input::Now().Touches, began);
-    static std::vector<PointerHit> hits;
-    hits.clear();
-    PointerInput::HitAll(touch.Pos, hits);
-    const bool here = !hits.empty() && hits.front().Target->IsBelow(Owner());
-    hits.clear();
-    return !here;
+    const auto touch = std::ranges::find_if(Input::Now().Touches, began);
+    if (touch == Input::Now().Touches.end()) return false;
+    const PointerHit hit = PointerInput::HitFirst(touch->Pos);
+    return !hit || !hit.Target->IsBelow(Owner());
 }
 
 void TextField::OnStep() {
