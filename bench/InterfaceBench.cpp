@@ -2,7 +2,7 @@
 
 #include "BenchWindow.h"
 #include "event/EventManager.h"
-#include "event/ListScroll.h"
+#include "event/window/ListScroll.h"
 #include "platform/asset/Template.h"
 #include "platform/object/Clock.h"
 #include "ui/UIManager.h"

@@ -8,7 +8,7 @@
 #include <string>
 #include <string_view>
 
-#include "app/UserSceneManager.h"
+#include "app/scene/UserSceneManager.h"
 #include "platform/object/FieldText.h"
 #include "play/Play.h"
 

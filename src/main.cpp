@@ -2,7 +2,7 @@
 #include <exception>
 #include <string_view>
 
-#include "app/GameStart.h"
+#include "app/start/GameStart.h"
 #include "platform/Program.h"
 
 namespace {

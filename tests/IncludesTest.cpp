@@ -75,6 +75,8 @@ TEST(IncludesTest, FoldersIncludeOnlyWhatTheyMay) {
         const char *m_folder, *m_forbidden;
     } RULES[] = {
         {"platform/", "^(?!platform/)"},
+        {"app/base/", "^(?!platform/|app/base/)"},
+        {"(?!app/start/|main\\.cpp)", "^app/start/"},
         {"battle/rules/", "^(ui|effects|platform/draw|platform/interface)/"},
         {"masterdata/", "^(ui|effects|platform/draw|platform/interface)/"},
         {"savedata/", "^(ui|effects|platform/draw|platform/interface)/"},
@@ -83,9 +85,9 @@ TEST(IncludesTest, FoldersIncludeOnlyWhatTheyMay) {
     std::vector<std::string> wrong;
     int files = 0;
     for (const auto& rule : RULES) {
-        const std::regex forbidden(rule.m_forbidden);
+        const std::regex folder(std::string("^") + rule.m_folder), forbidden(rule.m_forbidden);
         for (const auto& [name, source] : sources) {
-            if (!name.starts_with(rule.m_folder)) continue;
+            if (!std::regex_search(name, folder)) continue;
             ++files;
             const std::string way = WayTo(forbidden, name, sources);
             if (!way.empty()) wrong.push_back(way);

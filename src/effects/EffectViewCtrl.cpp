@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/Pending.h"
-#include "app/Util.h"
-#include "app/Util_Extension.h"
+#include "app/base/Util.h"
+#include "app/base/Util_Extension.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/MeshRenderer.h"
 #include "platform/interface/UIRect.h"

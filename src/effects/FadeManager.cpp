@@ -1,6 +1,6 @@
 #include "effects/FadeManager.h"
 
-#include "app/AssetObjectList.h"
+#include "app/base/AssetObjectList.h"
 #include "platform/asset/Template.h"
 #include "platform/object/Clock.h"
 

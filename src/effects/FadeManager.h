@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
+#include "app/base/SingletonBehaviour.h"
 #include "effects/FadeManagerObject.h"
 #include "effects/FadeSettingInterface.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
+#include "app/base/SingletonBehaviour.h"
 #include "effects/FlashSetting.h"
 #include "effects/eFlashType.h"
 

@@ -2,8 +2,8 @@
 
 #include "platform/interface/UIRect.h"
 #include "platform/object/Clock.h"
-#include "ui/ButtonArrowSetting.h"
-#include "ui/ILinkChildAnim.h"
+#include "ui/button/ButtonArrowSetting.h"
+#include "ui/layout/ILinkChildAnim.h"
 
 COMPONENT(LinkChildAnim)
 

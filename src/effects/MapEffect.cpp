@@ -1,6 +1,6 @@
 #include "effects/MapEffect.h"
 
-#include "app/LayerName.h"
+#include "app/base/LayerName.h"
 #include "effects/SpriteEffectManager.h"
 #include "field/chara/CharaLayerManager.h"
 #include "masterdata/LoadDataManager.h"

@@ -1,6 +1,6 @@
 #include "effects/MaterialManager.h"
 
-#include "app/AssetObjectList.h"
+#include "app/base/AssetObjectList.h"
 #include "platform/draw/Material.h"
 
 COMPONENT(MaterialManager)

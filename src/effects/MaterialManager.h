@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/SingletonBehaviour.h"
+#include "app/base/SingletonBehaviour.h"
 #include "effects/MaterialManagerObject.h"
 #include "effects/MaterialName.h"
 

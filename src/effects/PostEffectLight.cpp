@@ -4,8 +4,8 @@
 #include <array>
 
 #include "app/Pending.h"
-#include "app/Util_Extension.h"
-#include "app/Util_Game.h"
+#include "app/base/Util_Extension.h"
+#include "app/base/Util_Game.h"
 #include "effects/ShaderBinderManager.h"
 #include "masterdata/MasterEnums.h"
 #include "platform/asset/Assets.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/AssetObjectList.h"
+#include "app/base/AssetObjectList.h"
 #include "platform/draw/Material.h"
 
 namespace ShaderBinder {

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
+#include "app/base/SingletonBehaviour.h"
 #include "effects/ShaderBinderID.h"
 #include "effects/ShaderBinderProperty.h"
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/AssetAddress_Porting.h"
-#include "app/AudioManager.h"
 #include "app/Pending.h"
-#include "app/Util_Extension.h"
+#include "app/audio/AudioManager.h"
+#include "app/base/AssetAddress_Porting.h"
+#include "app/base/Util_Extension.h"
 #include "effects/Effect_ObjectLayerEntry.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/MeshRenderer.h"

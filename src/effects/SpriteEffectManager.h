@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
+#include "app/base/SingletonBehaviour.h"
 #include "effects/EffectViewCtrl.h"
 #include "platform/object/Types.h"
 

@@ -6,7 +6,7 @@
 #include "platform/draw/MeshRenderer.h"
 #include "platform/interface/RawImage.h"
 #include "platform/object/Clock.h"
-#include "ui/UIMesh.h"
+#include "ui/layout/UIMesh.h"
 
 namespace Tw_XmlAnim {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/TwLib_System.h"
-#include "app/Util_Bytes.h"
+#include "app/base/Util_Bytes.h"
+#include "app/cache/TwLib_System.h"
 #include "platform/device/Log.h"
 #include "platform/object/Utf.h"
 

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "app/AssetObjectList.h"
-#include "app/LocaleManager.h"
-#include "app/Util_Bytes.h"
-#include "app/Util_Game.h"
+#include "app/base/AssetObjectList.h"
+#include "app/base/Util_Bytes.h"
+#include "app/base/Util_Game.h"
+#include "app/locale/LocaleManager.h"
 #include "event/EventManagerObject.h"
-#include "event/EventNames.h"
-#include "event/HukidashiManager.h"
-#include "event/Opcode.h"
-#include "event/Operands.h"
+#include "event/opcodes/EventNames.h"
+#include "event/opcodes/Opcode.h"
+#include "event/opcodes/Operands.h"
+#include "event/talk/HukidashiManager.h"
 #include "platform/device/Log.h"
 #include "platform/object/Utf.h"
 #include "ui/UIManager.h"

@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
+#include "app/base/SingletonBehaviour.h"
 #include "event/EventFiles.h"
 #include "platform/asset/Assets.h"
 #include "platform/object/Types.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/AssetObjectList.h"
-#include "app/LoadingManager.h"
-#include "app/Util.h"
+#include "app/base/AssetObjectList.h"
+#include "app/base/Util.h"
+#include "app/scene/LoadingManager.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataAsset.h"
 #include "masterdata/MasterSchemas.h"

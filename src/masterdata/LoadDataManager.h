@@ -7,8 +7,8 @@
 #include <string_view>
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
-#include "app/Util_Game.h"
+#include "app/base/SingletonBehaviour.h"
+#include "app/base/Util_Game.h"
 #include "masterdata/MasterEnums.h"
 #include "masterdata/MasterTable.h"
 #include "masterdata/WindZones.h"

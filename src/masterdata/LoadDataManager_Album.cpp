@@ -1,5 +1,5 @@
-#include "app/LocaleTextNames.h"
-#include "app/Util.h"
+#include "app/base/Util.h"
+#include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterSchemas.h"
 #include "savedata/SaveDataManager.h"

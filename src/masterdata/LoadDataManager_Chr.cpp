@@ -1,5 +1,5 @@
-#include "app/ConstantName.h"
-#include "app/Util.h"
+#include "app/base/ConstantName.h"
+#include "app/base/Util.h"
 #include "battle/rules/BattleEnums.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterSchemas.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/UserCacheManager.h"
+#include "app/cache/UserCacheManager.h"
 #include "battle/rules/BattleEnums.h"
 #include "masterdata/GiveRolledItem.h"
 #include "masterdata/LoadDataManager.h"

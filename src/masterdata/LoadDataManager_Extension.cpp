@@ -1,6 +1,6 @@
 #include "masterdata/LoadDataManager_Extension.h"
 
-#include "app/LocaleTextNames.h"
+#include "app/locale/LocaleTextNames.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "app/ConstantName.h"
-#include "app/LocaleFontNames.h"
-#include "app/UserCacheManager.h"
-#include "app/Util.h"
+#include "app/base/ConstantName.h"
+#include "app/base/Util.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/locale/LocaleFontNames.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterSchemas.h"

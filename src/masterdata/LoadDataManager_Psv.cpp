@@ -1,5 +1,5 @@
-#include "app/LocaleTextNames.h"
-#include "app/Util.h"
+#include "app/base/Util.h"
+#include "app/locale/LocaleTextNames.h"
 #include "battle/rules/BattleEnums.h"
 #include "masterdata/BlackOut.h"
 #include "masterdata/LoadDataManager.h"

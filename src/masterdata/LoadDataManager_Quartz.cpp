@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "app/LocaleTextNames.h"
+#include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/LoadDataManager_Extension.h"
 #include "masterdata/MasterSchemas.h"

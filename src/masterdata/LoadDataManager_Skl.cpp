@@ -1,4 +1,4 @@
-#include "app/Util.h"
+#include "app/base/Util.h"
 #include "battle/rules/BattleEnums.h"
 #include "masterdata/BlackOut.h"
 #include "masterdata/LoadDataManager.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/Util.h"
+#include "app/base/Util.h"
 #include "masterdata/MasterEnums.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "masterdata/eElem_Ext.h"
 
-#include "app/LocaleTextNames.h"
+#include "app/locale/LocaleTextNames.h"
 
 const std::u16string& eElem_Ext::GetName(Util_Game::eElem _e) {
     using namespace LocaleTextNames;

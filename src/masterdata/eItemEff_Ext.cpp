@@ -1,7 +1,7 @@
 #include "masterdata/eItemEff_Ext.h"
 
-#include "app/LocaleTextNames.h"
-#include "app/Util.h"
+#include "app/base/Util.h"
+#include "app/locale/LocaleTextNames.h"
 #include "battle/rules/eBuf_Ext.h"
 #include "battle/rules/eBuf_Ext_Ext.h"
 #include "masterdata/eElem_Ext.h"
@@ -178,4 +178,16 @@ bool eItemEff_Ext::IsStatus(eItemEff _e) { return GetStatusType(_e) != eChr_Sts:
 
 bool eItemEff_Ext::IsEqual(eItemEff _eff, int _type, eItemEff _tgt_eff, int _tgt_type) {
     return _eff == _tgt_eff && (Of(_eff).Sub == eSub::No || _type == _tgt_type);
+}
+
+bool Util_Game::sItemEff::IsMatch(eItemEff _tgt_eff, int _tgt_type) const {
+    return eItemEff_Ext::IsEqual(m_eff, m_eff_type, _tgt_eff, _tgt_type);
+}
+
+std::u16string Util_Game::sItemEff::GetName(bool _short_name) const {
+    return _short_name ? eItemEff_Ext::GetShortName(m_eff, m_eff_type) : eItemEff_Ext::GetName(m_eff, m_eff_type);
+}
+
+std::u16string Util_Game::sItemEff::GetEqpText(int _add) const {
+    return eItemEff_Ext::GetEqpText(m_eff, m_eff_type, _add);
 }

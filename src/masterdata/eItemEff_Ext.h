@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 
 enum class eChr_Sts : int;
 

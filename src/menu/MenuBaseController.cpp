@@ -1,8 +1,8 @@
 #include "menu/MenuBaseController.h"
 
-#include "app/LocaleFontNames.h"
-#include "app/LocaleTextNames.h"
-#include "app/Util_Extension.h"
+#include "app/base/Util_Extension.h"
+#include "app/locale/LocaleFontNames.h"
+#include "app/locale/LocaleTextNames.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
 

@@ -1,6 +1,6 @@
 #include "savedata/SaveDataManager.h"
 
-#include "app/ConstantName.h"
+#include "app/base/ConstantName.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
 

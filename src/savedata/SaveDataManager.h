@@ -9,7 +9,7 @@
 #include <string_view>
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
+#include "app/base/SingletonBehaviour.h"
 #include "platform/object/Event.h"
 #include "platform/object/Types.h"
 #include "savedata/SaveColumns.h"

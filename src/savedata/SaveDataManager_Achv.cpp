@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <bit>
 
-#include "app/Util.h"
+#include "app/base/Util.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {

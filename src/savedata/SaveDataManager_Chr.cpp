@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "app/ConstantName.h"
+#include "app/base/ConstantName.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 

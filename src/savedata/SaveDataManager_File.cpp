@@ -1,4 +1,4 @@
-#include "app/ConstantName.h"
+#include "app/base/ConstantName.h"
 #include "event/EventManager.h"
 #include "platform/file/Files.h"
 #include "savedata/SaveDataManager.h"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "app/Util.h"
+#include "app/base/Util.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 

@@ -1,4 +1,4 @@
-#include "app/ConstantName.h"
+#include "app/base/ConstantName.h"
 #include "field/map/MapDataObject.h"
 #include "savedata/SaveDataManager.h"
 

@@ -1,4 +1,4 @@
-#include "app/ConstantName.h"
+#include "app/base/ConstantName.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 #include "savedata/SaveLayout.h"

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "app/AudioManager.h"
-#include "app/ConstantName.h"
-#include "app/Util.h"
+#include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
+#include "app/base/Util.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {

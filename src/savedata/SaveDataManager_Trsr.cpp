@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "app/Util.h"
-#include "app/Util_Game.h"
+#include "app/base/Util.h"
+#include "app/base/Util_Game.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 

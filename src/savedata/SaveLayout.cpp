@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/Util_Bytes.h"
+#include "app/base/Util_Bytes.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "ui/InputFieldController.h"
 
-#include "app/Util.h"
-#include "app/Util_Bytes.h"
+#include "app/base/Util.h"
+#include "app/base/Util_Bytes.h"
 #include "ui/InputField_Custom.h"
 
 COMPONENT(InputField_Custom)

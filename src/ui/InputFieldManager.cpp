@@ -1,14 +1,14 @@
 #include "ui/InputFieldManager.h"
 
-#include "app/LocaleTextNames.h"
-#include "app/Util.h"
-#include "event/MessageOptions.h"
+#include "app/base/Util.h"
+#include "app/locale/LocaleTextNames.h"
+#include "event/window/MessageOptions.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Text.h"
-#include "ui/BtnConnector.h"
 #include "ui/InputFieldController.h"
-#include "ui/NoticeBackKey.h"
 #include "ui/UIManager.h"
+#include "ui/cursor/BtnConnector.h"
+#include "ui/input/NoticeBackKey.h"
 
 COMPONENT(InputFieldManager)
 

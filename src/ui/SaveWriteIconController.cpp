@@ -1,6 +1,6 @@
 #include "ui/SaveWriteIconController.h"
 
-#include "app/Util_Extension.h"
+#include "app/base/Util_Extension.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RawImage.h"
 #include "platform/object/Clock.h"

@@ -1,12 +1,12 @@
 #include "ui/UIManager.h"
 
-#include "app/LocaleManager.h"
-#include "app/LocaleUIInterface.h"
+#include "app/locale/LocaleManager.h"
+#include "app/locale/LocaleUIInterface.h"
 #include "platform/interface/PointerInput.h"
 #include "savedata/SaveDataManager.h"
-#include "ui/Btn_Default.h"
 #include "ui/InputFieldManager.h"
 #include "ui/SaveWriteIconController.h"
+#include "ui/button/Btn_Default.h"
 
 COMPONENT(UIManager)
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
-#include "ui/eButtonActionType.h"
+#include "app/base/SingletonBehaviour.h"
+#include "ui/button/eButtonActionType.h"
 #include "ui/sBtnTemp.h"
 
 class Btn_Default;

@@ -1,14 +1,14 @@
-#include "app/Util.h"
-#include "app/Util_Extension.h"
+#include "app/base/Util.h"
+#include "app/base/Util_Extension.h"
 #include "platform/device/Device.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
-#include "ui/GamePadController.h"
-#include "ui/NoticeBackKey.h"
-#include "ui/TouchManager.h"
 #include "ui/UIManager.h"
+#include "ui/input/GamePadController.h"
+#include "ui/input/NoticeBackKey.h"
+#include "ui/input/TouchManager.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/eButtonUniqueType.h"
+#include "ui/button/eButtonUniqueType.h"
 
 /// What buttons have written and no screen has read yet. Within a part the last click wins.
 struct sBtnTemp {

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "TestFolder.h"
-#include "app/AssetObjectList.h"
 #include "app/Pending.h"
+#include "app/base/AssetObjectList.h"
 #include "platform/asset/Assets.h"
 #include "platform/draw/Shader.h"
 #include "platform/object/Clock.h"

@@ -2,8 +2,8 @@
 
 #include "effects/EffectFixture.h"
 #include "platform/interface/UIRect.h"
-#include "ui/ButtonArrowSetting.h"
-#include "ui/ILinkChildAnim.h"
+#include "ui/button/ButtonArrowSetting.h"
+#include "ui/layout/ILinkChildAnim.h"
 
 namespace {
 

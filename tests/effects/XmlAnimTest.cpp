@@ -3,7 +3,7 @@
 #include "effects/Tw_XmlAnim_Ctrl.h"
 #include "platform/draw/MeshRenderer.h"
 #include "platform/interface/RawImage.h"
-#include "ui/UIMesh.h"
+#include "ui/layout/UIMesh.h"
 
 namespace {
 

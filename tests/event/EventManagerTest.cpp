@@ -1,7 +1,7 @@
 #include "event/EventManager.h"
 
-#include "app/LocaleManager.h"
-#include "app/Util.h"
+#include "app/base/Util.h"
+#include "app/locale/LocaleManager.h"
 #include "event/ScriptFixture.h"
 #include "gamedata/EventFileWriter.h"
 #include "platform/device/Log.h"

@@ -2,14 +2,14 @@
 
 #include <cstdlib>
 
-#include "app/AudioManager.h"
-#include "app/LocaleManager.h"
-#include "app/UserCacheManager.h"
+#include "app/audio/AudioManager.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/locale/LocaleManager.h"
 #include "effects/FadeManager.h"
 #include "effects/ShaderBinderManager.h"
 #include "effects/SpriteEffectManager.h"
-#include "event/HukidashiManager.h"
 #include "event/ScriptFixture.h"
+#include "event/talk/HukidashiManager.h"
 #include "field/chara/CharaLayerManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
@@ -18,9 +18,9 @@
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/Text.h"
 #include "play/Elements.h"
-#include "ui/GamePadManager.h"
-#include "ui/TouchManager.h"
 #include "ui/UIManager.h"
+#include "ui/input/GamePadManager.h"
+#include "ui/input/TouchManager.h"
 
 /// A small room in place of the field, as large as on the screen: a leader, an elder and a child, and scripts that
 /// make them talk.

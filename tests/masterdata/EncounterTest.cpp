@@ -1,4 +1,4 @@
-#include "app/UserCacheManager.h"
+#include "app/cache/UserCacheManager.h"
 #include "masterdata/MasterFixture.h"
 
 using testing::ElementsAre;

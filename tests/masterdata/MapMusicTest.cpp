@@ -1,4 +1,4 @@
-#include "app/AudioManager.h"
+#include "app/audio/AudioManager.h"
 #include "masterdata/MasterFixture.h"
 #include "platform/object/Clock.h"
 #include "platform/sound/SoundSource.h"

@@ -1,5 +1,5 @@
-#include "app/ConstantName.h"
-#include "app/LocaleManager.h"
+#include "app/base/ConstantName.h"
+#include "app/locale/LocaleManager.h"
 #include "masterdata/MasterFixture.h"
 
 using testing::ElementsAre;

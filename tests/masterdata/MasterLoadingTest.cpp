@@ -1,6 +1,6 @@
 #include <sstream>
 
-#include "app/LocaleManager.h"
+#include "app/locale/LocaleManager.h"
 #include "battle/rules/BattleEnums.h"
 #include "gamedata/EventFileWriter.h"
 #include "masterdata/MasterFixture.h"

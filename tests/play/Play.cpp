@@ -2,7 +2,7 @@
 
 #include <stdlib.h>
 
-#include "app/GameStart.h"
+#include "app/start/GameStart.h"
 #include "platform/device/Log.h"
 #include "platform/draw/Screen.h"
 #include "play/Elements.h"

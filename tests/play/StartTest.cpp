@@ -2,12 +2,12 @@
 #include <gtest/gtest.h>
 
 #include "TestFolder.h"
-#include "app/AudioManager.h"
-#include "app/LoadingManager.h"
-#include "app/LogoScene.h"
-#include "app/TitleScene.h"
-#include "app/UserSceneManager.h"
-#include "app/Util_Game.h"
+#include "app/audio/AudioManager.h"
+#include "app/base/Util_Game.h"
+#include "app/scene/LoadingManager.h"
+#include "app/scene/UserSceneManager.h"
+#include "app/start/LogoScene.h"
+#include "app/start/TitleScene.h"
 #include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"

@@ -1,6 +1,6 @@
 #include <climits>
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 #include "savedata/SaveTest.h"
 
 namespace {

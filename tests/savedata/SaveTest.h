@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "TestFolder.h"
-#include "app/Util_Bytes.h"
+#include "app/base/Util_Bytes.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"

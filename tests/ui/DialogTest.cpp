@@ -1,5 +1,5 @@
-#include "app/DesktopServices.h"
-#include "app/LocaleTextNames.h"
+#include "app/locale/LocaleTextNames.h"
+#include "app/services/DesktopServices.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
 #include "ui/InputFieldController.h"

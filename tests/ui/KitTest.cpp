@@ -1,7 +1,7 @@
 #include <cstdlib>
 
-#include "app/LocaleManager.h"
-#include "app/Util.h"
+#include "app/base/Util.h"
+#include "app/locale/LocaleManager.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/SampleTables.h"
@@ -11,11 +11,11 @@
 #include "platform/draw/DrawFixture.h"
 #include "platform/interface/Text.h"
 #include "savedata/SaveDataManager.h"
-#include "ui/Btn_Scroll.h"
-#include "ui/GridConnecter.h"
-#include "ui/Parent_BtnScroll.h"
-#include "ui/ScrollCustom.h"
 #include "ui/UIFixture.h"
+#include "ui/cursor/GridConnecter.h"
+#include "ui/list/Btn_Scroll.h"
+#include "ui/list/Parent_BtnScroll.h"
+#include "ui/list/ScrollCustom.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "platform/interface/Button.h"
 #include "platform/interface/InterfaceFixture.h"
-#include "ui/Btn_Default.h"
-#include "ui/GamePadManager.h"
-#include "ui/TouchManager.h"
 #include "ui/UIManager.h"
+#include "ui/button/Btn_Default.h"
+#include "ui/input/GamePadManager.h"
+#include "ui/input/TouchManager.h"
 
 /// The interface's managers, and buttons as templates make them.
 class UIFixture : public InterfaceFixture {

@@ -1,8 +1,8 @@
 #include "ui/UIManager.h"
 
-#include "ui/Btn_Down.h"
-#include "ui/Btn_Extend.h"
 #include "ui/UIFixture.h"
+#include "ui/button/Btn_Down.h"
+#include "ui/button/Btn_Extend.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include <optional>
 #include <stdexcept>
 
-#include "event/EventNames.h"
-#include "event/MarkupTag.h"
-#include "event/Opcode.h"
+#include "event/opcodes/EventNames.h"
+#include "event/opcodes/Opcode.h"
+#include "event/talk/MarkupTag.h"
 #include "gamedata/EventFileWriter.h"
 #include "gamedata/ScriptLine.h"
 #include "platform/object/Utf.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <set>
 
-#include "app/BgmNames.h"
-#include "app/ConstantName.h"
-#include "app/Util_Game.h"
+#include "app/audio/BgmNames.h"
+#include "app/base/ConstantName.h"
+#include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
 #include "masterdata/MasterEnums.h"
 #include "masterdata/MasterSchemas.h"

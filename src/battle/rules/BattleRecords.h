@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
 
 /// A place on one of the two sides.

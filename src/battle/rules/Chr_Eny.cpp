@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/ConstantName.h"
-#include "app/LocaleManager.h"
+#include "app/base/ConstantName.h"
+#include "app/locale/LocaleManager.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"

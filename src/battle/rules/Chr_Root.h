@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
 #include "battle/rules/cActData.h"
 #include "battle/rules/sPsvTemp.h"

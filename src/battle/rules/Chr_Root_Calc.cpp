@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <cstdint>
 
-#include "app/ConstantName.h"
+#include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Root.h"
 #include "battle/rules/Roll.h"

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
 
 /// What a combatant is about to do, and to whom.

@@ -2,8 +2,8 @@
 
 #include <cstdlib>
 
-#include "app/FastString.h"
-#include "app/LocaleTextNames.h"
+#include "app/base/FastString.h"
+#include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 
 /// The rules of each buff kind. Kinds from `None` on have no slot and no group.
 class eBuf_Ext {

@@ -1,6 +1,6 @@
 #include "battle/rules/eBuf_Ext_Ext.h"
 
-#include "app/LocaleTextNames.h"
+#include "app/locale/LocaleTextNames.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 
 /// Groups of buff kinds. Wherever a table names a buff, a number from 130 on stands for any kind of a group.
 class eBuf_Ext_Ext {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/FastString.h"
-#include "app/LocaleTextNames.h"
+#include "app/base/FastString.h"
+#include "app/locale/LocaleTextNames.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/eBuf_Ext.h"

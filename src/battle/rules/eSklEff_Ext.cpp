@@ -1,7 +1,7 @@
 #include "battle/rules/eSklEff_Ext.h"
 
-#include "app/FastString.h"
-#include "app/LocaleTextNames.h"
+#include "app/base/FastString.h"
+#include "app/locale/LocaleTextNames.h"
 #include "battle/rules/eBuf_Ext.h"
 
 namespace {

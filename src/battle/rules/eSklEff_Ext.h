@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 
 /// What the kinds of skill and passive effects have in common.
 class eSklEff_Ext {

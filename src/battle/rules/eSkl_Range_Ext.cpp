@@ -1,6 +1,6 @@
 #include "battle/rules/eSkl_Range_Ext.h"
 
-#include "app/LocaleTextNames.h"
+#include "app/locale/LocaleTextNames.h"
 
 std::u16string eSkl_Range_Ext::GetTgtName(eSkl_Range _e) {
     if (_e == eSkl_Range::None) return {};

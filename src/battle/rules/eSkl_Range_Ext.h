@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "app/eLocaleLanguage.h"
+#include "app/locale/eLocaleLanguage.h"
 #include "masterdata/MasterEnums.h"
 
 /// Whom a skill reaches. Eny and Aly are seen from the user.

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "app/LocaleTextNames.h"
+#include "app/locale/LocaleTextNames.h"
 #include "masterdata/MasterEnums.h"
 
 class eSkl_Type_Ext {

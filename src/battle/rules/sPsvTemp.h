@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "app/Util_Game.h"
+#include "app/base/Util_Game.h"
 
 /// An event that comes in several kinds, a bit for each.
 struct sPsvEvent {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/SortingLayerIDs.h"
-#include "app/Util.h"
-#include "app/Util_Game.h"
+#include "app/base/SortingLayerIDs.h"
+#include "app/base/Util.h"
+#include "app/base/Util_Game.h"
 #include "platform/draw/MeshRenderer.h"
 #include "platform/tilemap/TileMap.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "app/SingletonBehaviour.h"
+#include "app/base/SingletonBehaviour.h"
 #include "field/chara/CharaEnums.h"
 
 class MeshRenderer;

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "app/FlagChecker.h"
+#include "event/FlagChecker.h"
 #include "field/chara/CharaEnums.h"
 #include "platform/object/Types.h"
 

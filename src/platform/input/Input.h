@@ -25,7 +25,7 @@ struct InputFrame {
     std::vector<std::string> Controllers;
     bool Escape = false;  ///< the phone's back key
     float Wheel = 0;
-    Vec2 WheelPos;  ///< where the mouse stood when its wheel turned
+    Vec2 WheelPos;         ///< where the mouse stood when its wheel turned
     std::u16string Typed;  ///< "\b" deletes, "\n" ends
 };
 

@@ -3,13 +3,13 @@
 /// Time, standing still within a frame.
 class Clock {
 public:
-    static double Now();         ///< scaled game time in seconds
-    static double RealTime();    ///< seconds since the start, never scaled
-    static float Delta();        ///< scaled length of this step
-    static float RealDelta();    ///< its real length
+    static double Now();       ///< scaled game time in seconds
+    static double RealTime();  ///< seconds since the start, never scaled
+    static float Delta();      ///< scaled length of this step
+    static float RealDelta();  ///< its real length
     static float Scale();
     static void SetScale(float scale);
-    static long Frame();         ///< steps made since the start
+    static long Frame();  ///< steps made since the start
 
     /// The program's main loop moves time on; nobody else does.
     static void Advance(float real_seconds);

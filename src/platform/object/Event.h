@@ -40,7 +40,9 @@ public:
     }
 
     /// `operation` is one that the owner's class lists, so it outlives the event.
-    void AddAuthored(Component& owner, const Operation& operation) { m_authored.push_back({ListenerOwner(owner), &operation}); }
+    void AddAuthored(Component& owner, const Operation& operation) {
+        m_authored.push_back({ListenerOwner(owner), &operation});
+    }
     template <class Map>
     void CopyAuthored(const Event& from, const Map& map) {
         m_authored.clear();

@@ -127,7 +127,8 @@ bool ParseField(std::string_view text, Color& value) {
     text.remove_prefix(1);
     uint32_t number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, 16);
-    if (error != std::errc() || end != text.data() + text.size() || (text.size() != 6 && text.size() != 8)) return false;
+    if (error != std::errc() || end != text.data() + text.size() || (text.size() != 6 && text.size() != 8))
+        return false;
     if (text.size() == 6) number = number << 8 | 0xFF;
     const auto part = [number](int shift) { return static_cast<float>(number >> shift & 0xFF) / 255.0f; };
     value = {part(24), part(16), part(8), part(0)};

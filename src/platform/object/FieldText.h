@@ -13,7 +13,7 @@
 
 /// How authored text becomes a value. Each answers false, and leaves the value as it was, when the text is none.
 
-bool ParseField(std::string_view text, bool& value);          // yes, no, true, false, 1, 0
+bool ParseField(std::string_view text, bool& value);  // yes, no, true, false, 1, 0
 bool ParseField(std::string_view text, int& value);
 bool ParseField(std::string_view text, int64_t& value);
 bool ParseField(std::string_view text, uint32_t& value);
@@ -21,12 +21,12 @@ bool ParseField(std::string_view text, float& value);
 bool ParseField(std::string_view text, double& value);
 bool ParseField(std::string_view text, std::string& value);
 bool ParseField(std::string_view text, std::u16string& value);
-bool ParseField(std::string_view text, Vec2& value);          // "1 2"; one number serves for both
-bool ParseField(std::string_view text, Vec3& value);          // z may be left out
+bool ParseField(std::string_view text, Vec2& value);  // "1 2"; one number serves for both
+bool ParseField(std::string_view text, Vec3& value);  // z may be left out
 bool ParseField(std::string_view text, Vec4& value);
 bool ParseField(std::string_view text, Rect& value);
-bool ParseField(std::string_view text, Color& value);         // #RRGGBB, #RRGGBBAA, or three or four floats
-bool ParseField(std::string_view text, Curve& value);         // "0 0, 0.3 1, 1 0"; "ease" in front makes it smooth
+bool ParseField(std::string_view text, Color& value);  // #RRGGBB, #RRGGBBAA, or three or four floats
+bool ParseField(std::string_view text, Curve& value);  // "0 0, 0.3 1, 1 0"; "ease" in front makes it smooth
 bool ParseField(std::string_view text, std::vector<bool>& value);
 
 /// An entry by its name, whatever the case, or by its number.
@@ -45,7 +45,7 @@ bool ParseEnum(std::string_view text, std::span<const EnumEntry> entries, int64_
         return ENTRIES;                                                             \
     }
 
-bool SameName(std::string_view a, std::string_view b);        // names ignore case
+bool SameName(std::string_view a, std::string_view b);  // names ignore case
 std::string_view Trim(std::string_view text);
 /// The pieces between commas; without any comma the pieces between blanks.
 std::vector<std::string_view> SplitList(std::string_view text);

@@ -43,13 +43,13 @@ public:
     Object* Child(std::string_view path) const;  ///< "window/text", inactive ones too; "" is itself
     Object* Parent() const { return m_parent; }
     int ChildCount() const { return static_cast<int>(m_children.size()); }
-    Object* ChildAt(int index) const;  ///< null outside
+    Object* ChildAt(int index) const;           ///< null outside
     bool IsBelow(const Object& other) const;    ///< or the same
     void SetParent(Object* parent, Keep keep);  ///< becomes the last sibling
     void SetFirst() { SetSiblingIndex(0); }
     void SetLast() { SetSiblingIndex(1 << 30); }
     void SetSiblingIndex(int index);
-    int PlaceInTree() const;     ///< counts up through the whole tree, parents before their children
+    int PlaceInTree() const;   ///< counts up through the whole tree, parents before their children
     std::string Path() const;  ///< names from the top
 
     void SetActive(bool active);
@@ -60,8 +60,8 @@ public:
     Object& Copy(Object* parent, Keep keep);
     void Persist();  ///< belongs to no scene from now on
     bool IsPersistent() const;
-    void Destroy();                               ///< at the end of the frame
-    void DestroyNow();                            ///< hooks and references within this call
+    void Destroy();     ///< at the end of the frame
+    void DestroyNow();  ///< hooks and references within this call
     void Remove(Component& component);
     void RemoveNow(Component& component);
 

@@ -42,7 +42,8 @@ class RefBase {
 public:
     RefBase() = default;
     RefBase(const RefBase& o) : m_target(o.m_target), m_mark(o.m_mark) { Hold(); }
-    RefBase(RefBase&& o) noexcept : m_target(std::exchange(o.m_target, nullptr)), m_mark(std::exchange(o.m_mark, nullptr)) {}
+    RefBase(RefBase&& o) noexcept
+        : m_target(std::exchange(o.m_target, nullptr)), m_mark(std::exchange(o.m_mark, nullptr)) {}
     RefBase& operator=(RefBase o) noexcept {
         std::swap(m_target, o.m_target);
         std::swap(m_mark, o.m_mark);

@@ -10,6 +10,6 @@ struct RunningTask : Referable {
 
     Ref<Component> Owner;
     Task Work;
-    long LastStep = -1;      // the frame of its last step; a task makes at most one a frame
+    long LastStep = -1;  // the frame of its last step; a task makes at most one a frame
     bool Stopped = false, Stepping = false;
 };

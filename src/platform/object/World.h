@@ -12,8 +12,8 @@ class Object;
 /// All living objects and the phases of a frame that run them. Program calls the phases, in this order.
 class World {
 public:
-    static void RunStarts();           ///< OnStart of everything new, until nothing is left
-    static void RunSteps();            ///< persistent objects first, then the scenes, each in order of creation
+    static void RunStarts();  ///< OnStart of everything new, until nothing is left
+    static void RunSteps();   ///< persistent objects first, then the scenes, each in order of creation
     static void RunTasks();
     static void RunLateSteps();
     static void RunDestruction();
@@ -28,7 +28,7 @@ public:
     static std::vector<Object*> TopObjects(int scene);
     /// A number for a scene that comes to life now. What is made without a parent belongs to the last one.
     static int BeginScene();
-    static void EndScene(int scene);   ///< destroys its objects, hooks included, within this call
+    static void EndScene(int scene);  ///< destroys its objects, hooks included, within this call
 };
 
 /// While one exists, new components wait for their creation hooks, so that a whole tree can be built and bound first.
@@ -43,7 +43,7 @@ public:
 
 private:
     friend class Object;
-    std::vector<Ref<Object>> m_tops;   // whatever was made or given a component meanwhile
+    std::vector<Ref<Object>> m_tops;  // whatever was made or given a component meanwhile
     Assembly* m_outer;
     bool m_finished = false;
 };

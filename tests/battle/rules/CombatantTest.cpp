@@ -1,4 +1,4 @@
-#include "app/LocaleManager.h"
+#include "app/locale/LocaleManager.h"
 #include "battle/rules/BattleTest.h"
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/Chr_Eny.h"

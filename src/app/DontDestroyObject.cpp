@@ -1,3 +1,0 @@
-#include "app/DontDestroyObject.h"
-
-COMPONENT(DontDestroyObject)

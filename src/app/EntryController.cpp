@@ -1,3 +1,0 @@
-#include "app/EntryController.h"
-
-COMPONENT(EntryController)

@@ -1,5 +1,0 @@
-#include "app/LoadSpriteOnly.h"
-
-#include "platform/draw/Sprite.h"
-
-COMPONENT(LoadSpriteOnly)

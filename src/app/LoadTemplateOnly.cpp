@@ -1,3 +1,0 @@
-#include "app/LoadTemplateOnly.h"
-
-SETTINGS(LoadTemplateOnly)

@@ -1,4 +1,0 @@
-#include "app/LocaleImage.h"
-
-COMPONENT(LocaleImage)
-COMPONENT(LocaleUIInterface)

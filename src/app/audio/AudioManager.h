@@ -1,0 +1,111 @@
+#pragma once
+
+#include <map>
+
+#include "app/audio/AudioCache.h"
+#include "app/audio/AudioManagerObject.h"
+#include "app/audio/SeNames.h"
+#include "app/base/SingletonBehaviour.h"
+
+class SoundSource;
+
+/// The one place that plays sound: one piece of music at a time, and effects on a fixed set of channels.
+/// Music goes by file name (BgmNames), effects by number (SeNames). A clip that is missing is silent.
+class AudioManager : public SingletonBehaviour<AudioManager> {
+public:
+    using PlayFunc = AudioKeepData::PlayFunc;
+
+    // Music. Speeds are volume a second; a negative one stands for the authored default.
+
+    /// The same music goes on; other music fades out first. Jingles never loop.
+    void BGM_Play(const std::string& _bgm_name, float _fad_in_spd = -1, float _fad_out_spd = -1,
+                  bool _loop_enable = true);
+    /// At a speed, or over so many seconds. `_fad_in_spd` is for music that waits for this one to end.
+    void BGM_FadeOut(bool _is_time_fad_out, float _fad_out_spd, float _fad_in_spd = -1);
+    void BGM_Stop();
+    std::string BGM_GetPlayingName() const;  ///< empty while none sounds
+    void BGM_Load(const std::string& _bgm_name, PlayFunc _func = nullptr);
+    void BGM_Load(const std::vector<std::string>& _bgm_names, bool _isReset);
+    void BGM_Delete(int _delete_cnt);
+    void BGM_Reset();
+    void BGM_SetLoadMaxCnt(int _cnt);
+    void BGM_SetMute(bool _enable);
+    bool BGM_IsMute() const;
+    void BGM_SetVolume(float _vol);
+    float BGM_GetVolume() const;
+    void BGM_UpdateVolume();
+
+    // Effects
+
+    /// Once a frame at most. Dropped when all channels are busy, unless `force_stop` cuts the first one.
+    void SE_Play(int _se_name, bool force_stop = false);
+    void SE_PlayLoop(int _se_name, bool _fad_in = false, float _fad_in_proc = 0);
+    void SE_StopLoop();                      ///< every loop
+    void SE_Stop(int _se);                   ///< the loops of this number
+    void SE_AllStop(bool _entry_se_cancel);  ///< true spares the sounds of buttons
+    void SE_RegisterFadeOut(int _se_name, float _fad_timer);
+    void SE_Load(int _se_name, PlayFunc _func = nullptr);
+    void SE_Delete(int _delete_cnt);
+    void SE_Reset();
+    void SE_SetLoadMaxCnt(int _cnt);
+    void SE_RegisterKeepAudioClip(std::shared_ptr<Clip> _clip, int _num);
+    void SE_SetMute(bool _enable);
+    bool SE_IsMute() const;
+    void SE_SetVolume(float _vol);
+    float SE_GetVolume() const;
+    float SE_GetVolumeReal() const { return m_se_volume_real; }
+    void SE_UpdateVolume();
+    void SE_SetMuteRoot(bool _enable) { m_se_mute_root = _enable; }  ///< true refuses every effect but loops
+    void SE_Initialize();
+
+    void UpdateVolume();
+
+    std::shared_ptr<AudioManagerObject> SelfData;
+    FIELDS(SelfData)
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnStep() override;
+
+private:
+    enum class eFade { None, In, Out };
+    struct cSeSource {
+        Ref<SoundSource> m_source;
+        std::string m_name;  // of the clip started last; emptied by a stop
+        int m_number = SeNames::None;
+        eFade m_fade = eFade::None;
+        double m_fad_timer_s = 0;  // in game time
+        float m_fad_time = 0;
+    };
+
+    float BGM_FullVolume() const;
+    void BGM_PlayClip(std::shared_ptr<Clip> _clip, float _fad_in_spd, bool _loop_enable);
+    void BGM_EndFades();
+    void BGM_StopAndPlayNext(float _fad_in_spd, float _fad_out_spd);
+    void BGM_Step();
+
+    cSeSource* SE_FreeChannel(bool force_stop);
+    void SE_Start(cSeSource& _channel, const Clip& _clip, int _se_name, float _volume);
+    void SE_StopChannel(cSeSource& _channel);
+    void SE_Fade(cSeSource& _channel, eFade _fade, float _time);
+    void SE_StepFade(cSeSource& _channel);
+    void SE_Step();
+
+    Ref<SoundSource> m_bgm_source;
+    std::vector<cSeSource> m_se_source_list;
+    AudioCache m_bgm_dic, m_se_dic;
+    std::map<int, std::shared_ptr<Clip>> m_se_keeps;  // by number; never released
+
+    std::string m_bgm_now_play_name, m_bgm_next_play_name;  // the second waits for the first to fade out
+    bool m_bgm_now_fade_in = false, m_bgm_now_fade_out = false, m_bgm_now_time_fade_out = false;
+    float m_bgm_now_fade_in_spd = 0;
+    float m_bgm_now_fade_out_spd = 0;       // or the seconds of a timed one
+    double m_bgm_now_fade_out_time = -1;    // its start
+    float m_bgm_now_fade_out_time_val = 0;  // the volume then
+
+    bool m_se_mute_root = false, m_se_update = true;
+    std::vector<int> m_se_entry_list;     // started since the last step
+    std::vector<int> m_se_waiting_loops;  // asked for, but their clip is still on its way
+    float m_se_volume_real = 0;
+};

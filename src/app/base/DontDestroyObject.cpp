@@ -1,0 +1,3 @@
+#include "app/base/DontDestroyObject.h"
+
+COMPONENT(DontDestroyObject)

@@ -1,0 +1,3 @@
+#include "app/base/EntryController.h"
+
+COMPONENT(EntryController)

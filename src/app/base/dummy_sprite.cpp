@@ -1,0 +1,3 @@
+#include "app/base/dummy_sprite.h"
+
+COMPONENT(dummy_sprite)

@@ -1,0 +1,5 @@
+#include "app/cache/LoadSpriteOnly.h"
+
+#include "platform/draw/Sprite.h"
+
+COMPONENT(LoadSpriteOnly)

@@ -1,0 +1,3 @@
+#include "app/cache/LoadTemplateOnly.h"
+
+SETTINGS(LoadTemplateOnly)

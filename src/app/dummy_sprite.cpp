@@ -1,3 +1,0 @@
-#include "app/dummy_sprite.h"
-
-COMPONENT(dummy_sprite)

@@ -1,0 +1,4 @@
+#include "app/locale/LocaleImage.h"
+
+COMPONENT(LocaleImage)
+COMPONENT(LocaleUIInterface)

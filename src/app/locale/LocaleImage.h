@@ -1,0 +1,14 @@
+#pragma once
+
+#include "app/locale/LocaleUIInterface.h"
+#include "platform/interface/Image.h"
+
+/// An image that was meant to differ between languages. All of them show the same one.
+class LocaleImage : public Image, public LocaleUIInterface {
+public:
+    void UpdateLocale() override {}
+    void UpdateLocale(eLocaleLanguage) override {}
+
+    int m_spriteID = -1;
+    FIELDS(m_spriteID)
+};

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "app/base/FastString.h"
+#include "app/scene/LoadingManagerObject.h"
+#include "platform/object/Component.h"
+
+class LoadingCanvas;
+class Template;
+
+/// Plays one loading job at a time behind the loading screen: `Util_Game::GetSingletonObjectComponent<LoadingManager>`.
+/// It lives on the persistent object, so a job survives the scene change that it causes. Pointer input is off
+/// meanwhile.
+///
+/// A job is a task that yields the fraction of its present step, or -1, and calls AddProgress after each step. One that
+/// is a member of a scene goes on when the scene is gone, but then must not touch what the scene refers to.
+class LoadingManager : public Component {
+public:
+    using TaskFactory = std::function<Task()>;
+
+    /// All that a job needs. With `_skip_after_hide` the screen stays up for the next job.
+    void StartJob(TaskFactory _func, int _load_cnt, bool _gauge_enable, bool _skip_after_hide = false);
+
+    // The same in three steps, always in this order and in one frame
+
+    void InitFunc(bool _gauge_enable, bool _skip_after_hide);
+    void SetFunc(TaskFactory _func, int _load_cnt);
+    /// With two numbers the caption counts jobs: "1/3".
+    void PlayFunc(int _now_cnt = -1, int _max_cnt = -1);
+
+    /// A step has ended.
+    void AddProgress();
+    /// For jobs, which don't know whether there is a manager.
+    static void CountStep();
+    bool IsNowLoading() const { return m_now_loading; }
+    bool IsCanvasExist() const { return bool(m_cvs); }
+    /// Takes the screen down at once.
+    void Release();
+
+    std::shared_ptr<LoadingManagerObject> m_so;
+    std::shared_ptr<Template> m_prefab;
+    FIELDS(m_so, m_prefab)
+
+protected:
+    void OnDestroy() override { m_func = nullptr; }
+
+private:
+    Task Load_Async();
+    Task RunJob_Async();
+    Task LoadText_Async();
+    Task LoadChip_Async();
+    void ResetCanvas(bool _is_hide);
+    void SetGauge(float _rate);
+
+    Ref<Object> m_cvs;
+    Ref<LoadingCanvas> m_ctrl;
+    bool m_now_loading = false;
+    bool m_skip_hide = false;  // the screen is up already
+    bool m_skip_after_hide = false;
+    TaskFactory m_func;
+    int m_proc_cnt = 0, m_proc_cnt_max = 1;
+    bool m_gauge_enable = true;
+    TaskRef m_text_anim, m_chip_anim;
+    int m_text_cnt = 0;
+    std::u16string m_text_base;
+    FastString m_text_fs;
+};

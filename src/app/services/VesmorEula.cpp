@@ -1,0 +1,21 @@
+#include "app/services/VesmorEula.h"
+
+COMPONENT(VesmorEula)
+
+void VesmorEula::Create() {
+    if (!m_vesmor_eula) m_vesmor_eula = Bridge::New("game.vesmor.eula.vesmorEulaClass", {Bridge::Activity()});
+}
+
+std::u16string VesmorEula::GetVersion() {
+    return Bridge::AsText(Bridge::CallStatic("game.vesmor.eula.EulaActivity", "getEulaVer", {Bridge::Activity()}));
+}
+
+void VesmorEula::ShowPrivacy() {
+    Bridge::CallStatic("game.vesmor.eula2.ConsentActivity", "showchoiceDialogView", {Bridge::Activity()});
+}
+
+void VesmorEula::UpCheckOK() {
+    if (m_vesmor_eula) Bridge::Call(m_vesmor_eula, "EulaUpCheckOK");
+}
+
+bool VesmorEula::CheckUpCheck() const { return Bridge::AsBool(Bridge::Call(m_vesmor_eula, "EulaUpCheck")); }

@@ -1,0 +1,93 @@
+#include "app/start/InitScene.h"
+
+#include "app/Pending.h"
+#include "app/base/AssetObjectList.h"
+#include "app/base/Util_Game.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/scene/FPSManager.h"
+#include "app/scene/LoadingManager.h"
+#include "app/services/LocalNotification.h"
+#include "app/start/AA_SizeList.h"
+#include "effects/FadeManager.h"
+#include "effects/FlashManager.h"
+#include "effects/MaterialManager.h"
+#include "effects/ShaderBinderManager.h"
+#include "effects/SpriteEffectManager.h"
+#include "event/EventManager.h"
+#include "field/chara/CharaLayerManager.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/asset/AssetGroups.h"
+#include "platform/scene/Scenes.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+#include "ui/input/TouchManager.h"
+
+COMPONENT(InitScene)
+
+namespace {
+
+constexpr int STEP_CNT = 75;  // 68 are counted; the gauge jumps to its end with the last one
+
+template <class... Managers>
+void AddManagers() {
+    Object& root = *Util_Game::GetSingletonObjectRoot();
+    (root.Add<Managers>(), ...);
+}
+
+}  // namespace
+
+Task InitScene::Proc_Async() {
+    while (IsNowSceneChange()) co_yield -1;
+    StartJob(ChangeScene, STEP_CNT, true);
+}
+
+Task InitScene::ChangeScene() {
+    for (const char* label : AA_SizeList::LABEL_LIST) {
+        const GroupLoad load = AssetGroups::Preload(label);
+        while (!load.Done()) co_yield -1;
+        LoadingManager::CountStep();
+    }
+    co_yield -1;  // here and below: the gauge shows each stage
+    const Ref<AssetObjectList> assets = Util_Game::GetAssetObjectList();
+    assets->RequestLoad();
+    LoadingManager::CountStep();
+    co_yield -1;
+    co_await ManagerLoading();
+    co_await LoadDataManager::Instance()->AllLoading();
+    co_yield -1;
+    assets->RequestDestroy();
+    LoadingManager::CountStep();  // all shaders are compiled when the program starts
+
+    SaveDataManager& save = *SaveDataManager::Instance();
+    save.Priv_Initialize(false);
+    save.SaveLoadProc(false, SaveDataManager::FILE_AUTO);  // the title tells from the slots what it offers
+    LoadingManager::CountStep();
+    co_yield -1;
+
+    LocalNotification::NotificationOK();
+    FadeManager::Instance()->FadeOut(0, nullptr, Color{0, 0, 0, 1});
+    co_await ChangeScene_Async(eUserSceneKind::Title, SceneMode::Single);
+}
+
+/// A group a frame. Each takes its settings within the call that adds it.
+Task InitScene::ManagerLoading() {
+    constexpr void (*GROUPS[])() = {
+        AddManagers<FPSManager>,
+        AddManagers<EventManager>,
+        AddManagers<TouchManager>,
+        AddManagers<FadeManager>,
+        AddManagers<LoadDataManager, UserCacheManager>,
+        Pending::CharacterManager_Add,
+        AddManagers<CharaLayerManager>,
+        AddManagers<FlashManager>,
+        AddManagers<SpriteEffectManager>,
+        AddManagers<MaterialManager, ShaderBinder::ShaderBinderManager>,
+    };
+    for (const auto add : GROUPS) {
+        add();
+        LoadingManager::CountStep();
+        co_yield -1;
+    }
+    Pending::AStar_Add();
+    UIManager::Instance()->UtilUI_LocaleSetup();
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "app/scene/BaseScene.h"
+
+/// Readies everything that the title needs, behind the loading screen: groups, managers, master tables, the autosave.
+class InitScene : public BaseScene {
+protected:
+    void OnStart() override { Start(Proc_Async()); }
+
+private:
+    Task Proc_Async();
+    static Task ChangeScene();
+    static Task ManagerLoading();
+};

@@ -1,0 +1,99 @@
+#include "app/PendingScenes.h"
+#include "app/base/Util_Game.h"
+#include "effects/PostEffectUtil.h"
+#include "effects/ShaderBinderID.h"
+#include "effects/ShaderBinderManager.h"
+#include "event/EventManager.h"
+#include "event/EventManagerObject.h"
+#include "event/opcodes/EventNames.h"
+#include "event/opcodes/Operands.h"
+#include "platform/draw/Camera.h"
+#include "platform/object/Clock.h"
+#include "savedata/SaveDataManager.h"
+
+EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op) {
+    using namespace EventNames;
+    Pending::MoveCamera* const camera = Pending::FieldCamera();
+    if (!camera) return eAfter::Done;
+    const bool is_eased = _evt == EV_CAM_MOVE_POSITION_2 || _evt == EV_CAM_MOVE_PLAYER_2;
+    switch (_evt) {
+        case EV_CAM_ZOOM:
+            if (_op.Float(1) > 0) {
+                Start(camera->SetZoom_Async(_op.Float(0), _op.Float(1)));
+            } else {
+                camera->SetZoom(_op.Float(0));
+            }
+            break;
+        case EV_CAM_TRAKING_ON:
+        case EV_CAM_TRAKING_OFF:
+            camera->m_traking_enable = _evt == EV_CAM_TRAKING_ON;
+            break;
+        case EV_CAM_TRAKING_TARGET: {
+            const eMes_Tgt kind = _op.Int(0) == 0 ? eMes_Tgt::Player : eMes_Tgt::NPC;
+            if (const Ref<Object> target = Talk_GetTgt(kind, _op.Int(1))) camera->SetTrakingTarget(target->Name);
+            break;
+        }
+        case EV_CAM_TRAKING_LATE:
+            camera->m_traking_late_time = _op.Float(0);
+            break;
+        case EV_CAM_MOVE_POSITION:
+        case EV_CAM_MOVE_POSITION_2:
+            Start(m_cam_task, Camera_MoveProc(Util_Game::ConvertGridToMapCoordinate(_op.Int(0), _op.Int(1)),
+                                              _op.Float(2), is_eased));
+            break;
+        case EV_CAM_MOVE_PLAYER:
+        case EV_CAM_MOVE_PLAYER_2:
+            if (const Ref<Object> leader = Talk_GetTgt(eMes_Tgt::Player, 0)) {
+                const Vec2 target = camera->RequestKeepInside(leader->Place.World()).xy();
+                Start(m_cam_task, Camera_MoveProc(target, _op.Float(0), is_eased));
+            }
+            break;
+        case EV_CAM_GRAY_ON:
+            Camera_GrayOn();
+            break;
+        case EV_CAM_GRAY_OFF:
+            DestorShaderCamera();
+            if (Pending::Field) Pending::Field->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
+            break;
+        default:
+            break;
+    }
+    return eAfter::Done;
+}
+
+/// The field's camera leaves its target alone from now on. The view stays inside the map, and the way ends exactly at
+/// its goal; it ends early when the scene and its camera are gone.
+Task EventManager::Camera_MoveProc(Vec2 _pos, float _time, bool _slow_down) {
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera) co_return;
+    Pending::FieldCamera()->m_traking_enable = false;
+    const Vec3 start = camera->Owner().Place.World(), target(_pos.x, _pos.y, start.z);
+    const auto move_to = [&camera](const Vec3& place) {
+        camera->Owner().Place.SetWorld(Pending::FieldCamera()->RequestKeepInside(place));
+    };
+    for (const Ramp way(Clock::Now(), _time); !way.Done(Clock::Now()); co_yield -1) {
+        if (!camera) co_return;
+        const float rate = way.Rate(Clock::Now());
+        move_to(start + (target - start) * (_slow_down && m_so ? m_so->m_util_slowDonwCurve.At(rate) : rate));
+    }
+    if (camera) move_to(target);
+}
+
+void EventManager::Cam_StopTask() { m_cam_task.Stop(); }
+
+/// The interface and the balloons are drawn behind the filter, in colour.
+void EventManager::Camera_GrayOn() {
+    if (Pending::Field) Pending::Field->Resolution_Switch(false);
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera) return;
+    PostEffectUtil& filter = camera->Owner().Add<PostEffectUtil>();
+    filter.m_effect = PostEffectUtil::ePostEffect::GrayScale;
+    filter.m_mat = ShaderBinder::ShaderBinderManager::Instance()->GetMaterial(
+        ShaderBinder::ShaderBinderID::PostGrayScale, false, &camera->Owner());
+    m_gray = filter;
+}
+
+void EventManager::DestorShaderCamera() {
+    if (m_gray) m_gray->Owner().Remove(*m_gray);
+    m_gray = nullptr;
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "app/base/SingletonBehaviour.h"
+#include "event/talk/HukidashiController.h"
+
+class Canvas;
+class Quillpen;
+class Sprite;
+class Template;
+class UIRect;
+
+/// The speech balloons of a conversation: one for each speaker, and one typer for the newest message.
+/// The talk is open from its first message until its last balloon has shrunk.
+class HukidashiManager : public SingletonBehaviour<HukidashiManager> {
+public:
+    using eSceneType = HukidashiLine::eSceneType;
+
+    /// Shows a line in the balloon of its speaker.
+    void ResisterInList(HukidashiLine _line);
+    /// Typing is over; with `_clear` the talk is too, and every balloon shrinks.
+    void TextAnalysisEnd(bool _clear);
+    /// Closes the talk at once. Nothing of it is left for the next scene.
+    void RemoveForciblyAll();
+    /// The balloon of that speaker, or with -1 all of them.
+    void ChangeAllListShowState(int _target_id, bool _show);
+
+    void RequestNextMessage();
+    void SetFastMode(bool _enable);
+    bool CheckNowWaiting() const;
+
+    bool m_list_resistering = false;  ///< the talk is open
+    bool m_now_analyzing = false;     ///< a message is laid out or typed
+
+    Ref<Canvas> m_self_canvas;
+    Ref<Quillpen> m_Quillpen;
+    Ref<UIRect> m_view_guide;  ///< its anchors: where in the view a balloon without a speaker may stand
+    std::shared_ptr<Template> m_template;
+    std::vector<std::shared_ptr<Sprite>> m_window_sprites, m_corner_sprites;
+    FIELDS(m_self_canvas, m_Quillpen, m_view_guide, m_template, m_window_sprites, m_corner_sprites)
+
+protected:
+    void OnCreate() override;
+    void OnLateStep() override;
+    int LateOrder() const override { return 60; }
+
+private:
+    HukidashiController& BalloonOf(int _target_id);
+    void StartTyping(HukidashiController& _balloon, const std::u16string& _mes);
+
+    std::vector<Ref<HukidashiController>> m_list;
+    TaskRef m_resister_task;
+    bool m_all_process_finish_checker = false;
+};

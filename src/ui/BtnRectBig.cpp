@@ -1,3 +1,0 @@
-#include "ui/BtnRectBig.h"
-
-COMPONENT(BtnRectBig)

@@ -1,3 +1,0 @@
-#include "ui/ButtonArrowSetting.h"
-
-SETTINGS(ButtonArrowSetting)

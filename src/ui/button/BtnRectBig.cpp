@@ -1,0 +1,3 @@
+#include "ui/button/BtnRectBig.h"
+
+COMPONENT(BtnRectBig)

@@ -1,0 +1,3 @@
+#include "ui/button/ButtonArrowSetting.h"
+
+SETTINGS(ButtonArrowSetting)

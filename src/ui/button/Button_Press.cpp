@@ -1,0 +1,34 @@
+#include "ui/button/Button_Press.h"
+
+#include "platform/object/Clock.h"
+#include "ui/UIManager.h"
+
+COMPONENT(Button_Press)
+
+void Button_Press::Initialize() {
+    m_pressed = m_executed = false;
+    m_LongPressNext = 0;
+}
+
+void Button_Press::Pressed(PointerEvent&) {
+    if (m_pressed) return;
+    m_pressed = true;
+    m_LongPressNext = std::exchange(m_NextSkipWait, false) ? 0 : Clock::Now() + m_LongPressFirstWait;
+}
+
+void Button_Press::OnStep() {
+    if (!m_pressed || m_executed || m_Action == eAction::None || Clock::Now() <= m_LongPressNext) return;
+    m_executed = m_Action == eAction::Once;
+    m_LongPressNext = Clock::Now() + m_LongPressLoopInterval;
+    m_OnPointerDown();
+}
+
+void Button_Press::Released(PointerEvent&) {
+    if (!m_pressed) return;
+    Initialize();
+    m_OnPointerUp();
+}
+
+void Button_Press::EndPress() {
+    if (m_pressed) UIManager::RequestBtnUp(Owner());
+}

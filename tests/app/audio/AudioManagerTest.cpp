@@ -1,0 +1,241 @@
+#include "app/audio/AudioManager.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "app/audio/BgmNames.h"
+#include "platform/asset/DataFolder.h"
+#include "platform/object/Clock.h"
+#include "platform/object/World.h"
+#include "platform/sound/SoundSource.h"
+#include "platform/sound/Wav.h"
+
+namespace {
+
+constexpr float FRAME = 0.1f;
+
+class AudioManagerTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Object& object = Object::Create("audio");
+        object.Tag = "AudioObject";
+        m_audio = object.Add<AudioManager>();
+        m_audio->SelfData->m_se_channelCount = 2;
+        m_audio->SelfData->m_se_loadMaxCount = 5;
+        Step();
+        m_sources = object.AllBelow<SoundSource>(true);
+        m_audio->SE_SetVolume(0.8f);
+    }
+    void TearDown() override { World::End(); }
+
+    static void Step(int frames = 1) {
+        for (int i = 0; i < frames; ++i) {
+            Clock::Advance(FRAME);
+            Assets::RunLoads(true);
+            World::RunStarts();
+            World::RunSteps();
+        }
+    }
+    /// "name volume" of each source that sounds, the music first.
+    std::string Sounding() const {
+        std::string text;
+        for (const SoundSource* source : m_sources) {
+            if (!source->IsPlaying()) continue;
+            const std::string& name = source->ClipOn ? source->ClipOn->Name : "effect";
+            text += name + " " + std::to_string(std::lround(source->Volume() * 100)) + "; ";
+        }
+        return text;
+    }
+
+    const DataFolder m_data{
+        {"project.xml", R"(<project><group label="Sounds" plain="yes"/></project>)"},
+        {"Sounds/bgm00.wav", Wav(60'000)},
+        {"Sounds/bgm01.wav", Wav(60'000)},
+        {"Sounds/jingle00.wav", Wav(1'000)},
+        {"Sounds/se010.wav", Wav(1'000)},
+        {"Sounds/se011.wav", Wav(1'000)},
+        {"Sounds/se012.wav", Wav(1'000)},
+        {"SE/se000.wav", Wav(1'000)},
+    };
+    Ref<AudioManager> m_audio;
+    std::vector<SoundSource*> m_sources;
+};
+
+TEST_F(AudioManagerTest, MusicFadesInAndMakesWayForOther) {
+    m_audio->BGM_Play("bgm00");
+    EXPECT_EQ(Sounding(), "") << "its clip is on the way";
+    Step();
+    EXPECT_EQ(Sounding(), "bgm00 5; ");
+    m_audio->BGM_Play("bgm00");
+    Step(30);
+    EXPECT_EQ(Sounding(), "bgm00 100; ") << "the same music went on";
+
+    m_audio->BGM_Play("bgm01");
+    Step(5);
+    EXPECT_EQ(Sounding(), "bgm00 55; ");
+    Step(8);
+    EXPECT_EQ(m_audio->BGM_GetPlayingName(), "bgm01");
+    Step(30);
+    EXPECT_EQ(Sounding(), "bgm01 100; ");
+
+    m_audio->BGM_SetVolume(0.7f);
+    m_audio->BGM_FadeOut(true, 2);
+    Step(10);
+    EXPECT_EQ(Sounding(), "bgm01 35; ");
+    Step(11);
+    EXPECT_EQ(Sounding(), "");
+}
+
+TEST_F(AudioManagerTest, JinglesEndAndMusicDoesNot) {
+    m_audio->BGM_Play("jingle00");
+    Step(9);
+    EXPECT_EQ(m_audio->BGM_GetPlayingName(), "jingle00");
+    Step(5);
+    EXPECT_EQ(m_audio->BGM_GetPlayingName(), "");
+    m_audio->BGM_Play("bgm00");
+    Step(1000);
+    EXPECT_EQ(m_audio->BGM_GetPlayingName(), "bgm00");
+}
+
+TEST_F(AudioManagerTest, MusicThatNobodyWantsAnyMoreNeverStarts) {
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"stopped while loading", [&] { m_audio->BGM_Play("bgm00"), m_audio->BGM_Stop(); }},
+        {"faded out while loading", [&] { m_audio->BGM_Play("bgm00"), m_audio->BGM_FadeOut(false, 0.5f); }},
+        {"stopped while it waited for other music",
+         [&] {
+             m_audio->BGM_Play("bgm00");
+             Step();
+             m_audio->BGM_Play("bgm01"), m_audio->BGM_Stop();
+         }},
+        {"a fade without a duration",
+         [&] {
+             m_audio->BGM_Play("bgm00");
+             Step();
+             m_audio->BGM_FadeOut(true, 0);
+         }},
+    };
+    for (const auto& [what, act] : cases) {
+        act();
+        Step(30);
+        EXPECT_EQ(Sounding(), "") << what;
+    }
+    m_audio->BGM_Play("bgm00");
+    m_audio->BGM_Play("bgm01");
+    Step(30);
+    EXPECT_EQ(Sounding(), "bgm01 100; ") << "replaced while loading";
+}
+
+TEST_F(AudioManagerTest, WithoutFadingTheNextMusicStartsAtOnce) {
+    m_audio->SelfData->m_bgm_playFadeOut = m_audio->SelfData->m_bgm_playFadeIn = false;
+    m_audio->BGM_Play("bgm00");
+    Step();
+    m_audio->BGM_Play("bgm01");
+    Step();
+    EXPECT_EQ(Sounding(), "bgm01 100; ");
+}
+
+TEST_F(AudioManagerTest, AnEffectStartsOnceAFrameAndOnFreeChannels) {
+    m_audio->SE_Load(10);
+    for (int i = 0; i < 3; ++i) m_audio->SE_Play(10);
+    EXPECT_EQ(Sounding(), "") << "still loading";
+    Step();
+    EXPECT_EQ(Sounding(), "effect 80; ");
+    m_audio->SE_Play(0);
+    EXPECT_EQ(Sounding(), "effect 80; effect 80; ") << "a built-in one sounds at once";
+    m_audio->SE_Play(11);
+    Step(11);
+    EXPECT_EQ(Sounding(), "") << "dropped, since all channels were busy";
+
+    m_audio->SE_Play(10);
+    m_audio->SE_PlayLoop(11);
+    Step(5);
+    m_audio->SE_Play(12, true);
+    Step(8);
+    EXPECT_EQ(Sounding(), "effect 80; se011 80; ") << "the newest one took the first channel";
+
+    m_audio->SE_StopLoop();
+    m_audio->SE_SetMuteRoot(true);
+    Step(10);
+    m_audio->SE_Play(0);
+    EXPECT_EQ(Sounding(), "");
+}
+
+TEST_F(AudioManagerTest, LoopsFadeAndFreeTheirChannel) {
+    m_audio->SE_PlayLoop(10, true, 1);
+    Step(6);
+    EXPECT_EQ(Sounding(), "se010 40; ");
+    Step(10);
+    EXPECT_EQ(Sounding(), "se010 80; ");
+    m_audio->SE_RegisterFadeOut(10, 1);
+    Step(5);
+    EXPECT_EQ(Sounding(), "se010 40; ");
+    Step(6);
+    m_audio->SE_SetVolume(0.5f);
+    EXPECT_EQ(Sounding(), "");
+
+    m_audio->SE_PlayLoop(10, true, 0);
+    Step();
+    EXPECT_EQ(Sounding(), "se010 50; ") << "nothing of the old fade is left";
+    m_audio->SE_RegisterFadeOut(10, 0);
+    EXPECT_EQ(Sounding(), "");
+
+    for (const auto& stop : std::initializer_list<std::function<void()>>{
+             [&] { m_audio->SE_StopLoop(); }, [&] { m_audio->SE_Stop(12); }, [&] { m_audio->SE_AllStop(true); }}) {
+        m_audio->SE_Reset();
+        m_audio->SE_PlayLoop(12);
+        stop();
+        Step();
+        EXPECT_EQ(Sounding(), "") << "stopped while its clip was loading";
+    }
+}
+
+TEST_F(AudioManagerTest, ASceneChangeSparesTheSoundsOfButtons) {
+    m_audio->SE_Play(0);
+    m_audio->SE_Load(10);
+    Step();
+    m_audio->SE_Play(10);
+    EXPECT_EQ(Sounding(), "effect 80; effect 80; ");
+    m_audio->SE_AllStop(true);
+    EXPECT_TRUE(m_sources[1]->IsPlaying());
+    EXPECT_FALSE(m_sources[2]->IsPlaying());
+    m_audio->SE_AllStop(false);
+    EXPECT_EQ(Sounding(), "");
+}
+
+TEST(SoundNamesTest, NumbersAndFiles) {
+    const struct {
+        int Number;
+        const char *Music, *Effect, *BuiltIn;
+    } cases[] = {{0, "bgm00", "se000", "SE/se000"},
+                 {96, "", "se096", "SE/se096_cursor"},
+                 {16, "bgm16", "se016", ""},
+                 {17, "", "se017", ""},
+                 {1002, "jingle02", "", ""},
+                 {1003, "", "", ""},
+                 {-1, "", "", ""},
+                 {129, "", "se129", ""}};
+    for (const auto& [number, music, effect, built_in] : cases) {
+        EXPECT_EQ(BgmNames::GetFileName(number), music);
+        EXPECT_EQ(SeNames::GetFileName(number), effect);
+        EXPECT_EQ(SeNames::GetResPath(number), built_in);
+    }
+}
+
+void ExpectSound(const std::string& path) { EXPECT_TRUE(std::filesystem::exists("data/" + path + ".ogg")) << path; }
+
+TEST(SoundNamesTest, EveryNumberHasItsFile) {
+    int music = 0, effects = 0;
+    for (int number = 0; number <= 1002; ++number) {
+        const std::string name = BgmNames::GetFileName(number);
+        if (!name.empty()) ExpectSound("groups/Audio_BGM/" + name), ++music;
+    }
+    for (int number = 0; !SeNames::GetFileName(number).empty(); ++number, ++effects) {
+        ExpectSound(SeNames::CheckRes(number) ? "builtin/" + SeNames::GetResPath(number)
+                                              : "groups/Audio_SE/" + SeNames::GetFileName(number));
+    }
+    EXPECT_EQ(music, 20);
+    EXPECT_EQ(effects, 130);
+}
+
+}  // namespace

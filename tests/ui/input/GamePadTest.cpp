@@ -1,0 +1,61 @@
+#include "ui/UIFixture.h"
+#include "ui/input/GamePadController.h"
+
+namespace {
+
+using GamePadTest = UIFixture;
+using Pad = GamePadController;
+
+TEST_F(GamePadTest, HeldKeyRepeatsAfterItsFirstWait) {
+    std::vector<int> pushed, repeating;
+    int held = 0;
+    InputFrame input;
+    input.Axes[5] = 0.01f;  // a direction pad counts as soon as it leaves its middle
+    for (int frame = 0; frame < 60; ++frame) {
+        Frame(input);
+        if (Pad::PUSH_DOWN_ONE()) pushed.push_back(frame);
+        if (Pad::PUSH_DOWN()) repeating.push_back(frame);
+        held += Pad::PRESS_DOWN();
+    }
+    EXPECT_EQ(pushed, std::vector<int>{0});
+    EXPECT_EQ(repeating, (std::vector<int>{0, 23, 28, 33, 38, 43, 48, 53, 58}));
+    EXPECT_EQ(held, 60);
+    Frame();
+    EXPECT_TRUE(Pad::GetKeyUp(Pad::Key::Down));
+    EXPECT_FALSE(Pad::PRESS_DOWN());
+    Frame(input);
+    EXPECT_TRUE(Pad::PUSH_DOWN_ONE());
+}
+
+TEST_F(GamePadTest, KnowsItsSources) {
+    InputFrame input;
+    input.Escape = true;
+    input.Axes[1] = 0.25f;  // a stick has a dead middle
+    Frame(input);
+    EXPECT_TRUE(Pad::PUSH_CROSS_ONE());
+    EXPECT_TRUE(Pad::GetNowKey_Android_Back());
+    EXPECT_FALSE(Pad::PRESS_DOWN());
+
+    input = {};
+    input.Axes[0] = 0.8f;
+    input.Buttons[0] = true;
+    Frame(input);
+    EXPECT_TRUE(Pad::PRESS_RIGHT());
+    EXPECT_FLOAT_EQ(Pad::AXIS_LEFT(), 0.8f) << "amounts have no direction";
+    EXPECT_TRUE(Pad::PUSH_CIRCLE_ONE_CLEAR());
+    EXPECT_FALSE(Pad::PUSH_CIRCLE_ONE());
+    EXPECT_TRUE(Pad::PRESS_CIRCLE());
+}
+
+TEST_F(GamePadTest, NotEverythingIsAController) {
+    const std::vector<std::pair<std::string, bool>> cases = {
+        {"", false}, {"uinput-fpc", false}, {"Virtual", false}, {"Keyboard", true}};
+    for (const auto& [name, counts] : cases) {
+        InputFrame input;
+        input.Controllers = {"", name};
+        Frame(input);
+        EXPECT_EQ(GamePadManager::m_hardkey_enable, counts) << name;
+    }
+}
+
+}  // namespace
