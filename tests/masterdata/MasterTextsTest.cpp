@@ -49,7 +49,7 @@ TEST_F(MasterTextsTest, TheBattleLogTellsGainFromLoss) {
     const auto log = [&](int value) {
         return Tables.BtlLog_GetText(true, static_cast<int>(eBtlLog_Act::HP), 0, value, true);
     };
-    EXPECT_EQ(log(30), u"【置換：キャラ】 HP+【置換：値】");
+    EXPECT_EQ(log(30), u"HP+【置換：値】");
     EXPECT_NE(log(30), log(-30));
     EXPECT_EQ(log(0), log(30)) << "the first of them";
     EXPECT_EQ(Tables.BtlLog_GetText(true, 99, 0, 0, false), u"");
