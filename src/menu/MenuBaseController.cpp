@@ -21,11 +21,15 @@ Ref<Object> MenuBaseController::GetBackBtn() {
 }
 
 void MenuBaseController::SetTopText(int _locale_text_id, int _locale_color_id) {
+    SetTopText(LocaleTextNames::GetLocaleText(_locale_text_id));
+    if (m_top_text) m_top_text->SetColor(LocaleFontNames::GetLocaleFont_Color(_locale_color_id));
+}
+
+void MenuBaseController::SetTopText(std::u16string_view _text) {
     if (const Object* line = Owner().Child("root/top_window/line")) m_top_line = line->Get<UIRect>();
     if (const Object* text = Owner().Child("root/top_window/text")) m_top_text = text->Get<Text>();
     if (!m_top_text) return;
-    m_top_text->Set(LocaleTextNames::GetLocaleText(_locale_text_id));
-    m_top_text->SetColor(LocaleFontNames::GetLocaleFont_Color(_locale_color_id));
+    m_top_text->Set(_text);
     Util_Extension::UpdatePreferredSize(*m_top_text, true, false);
     if (m_top_line) Util_Extension::SetSizeDeltaW(*m_top_line, m_top_text->Place().Size().x + TOP_LINE_ADD_WIDTH);
 }

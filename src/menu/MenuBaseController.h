@@ -3,13 +3,22 @@
 #include "platform/object/Component.h"
 
 class Canvas;
+class MapScene;
+class MenuScene;
 class Text;
 class UIRect;
+enum class eMenu : int;
 
-/// Base of every menu screen. It stands on the screen's canvas, whose template has the back button and the title.
-/// Whoever opens a screen calls its Initialize, then MainProc each frame.
+/// Base of every menu screen. It stands on the screen's canvas, whose template has the back button and the title
+/// (fragment menu/Frame). Whoever opens a screen calls its Initialize, then MainProc each frame; the pause menu does so
+/// through Open.
 class MenuBaseController : public Component {
 public:
+    /// Called by the pause menu once the canvas has been made.
+    void Open(MenuScene& _menu);
+    /// Called by the pause menu when the screen is shown again after one above it has closed.
+    virtual void ComeBack(eMenu /*_prev*/) {}
+
     void Initialize(int _locale_text_id, int _locale_color_id);  ///< without a title for -1
     /// Also for a title that changes with a tab.
     void SetTopText(int _locale_text_id, int _locale_color_id);
@@ -22,8 +31,14 @@ public:
     Ref<Object> GetBackBtn();
 
 protected:
+    /// A screen of the pause menu calls its own Initialize here, with the hand-over that it finds in m_menu.
+    virtual void OnOpen() {}
     void OnDestroy() override { Destroy(); }
+    /// Sets a title that is no fixed text, in the colour of the template.
+    void SetTopText(std::u16string_view _text);
 
+    Ref<MenuScene> m_menu;  ///< null for a screen that the title or a script opened
+    Ref<MapScene> m_map;    ///< likewise
     Ref<Canvas> m_self_canvas;
     Ref<Object> m_back_btn;
     int m_open_type = 0;
