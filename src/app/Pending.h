@@ -7,11 +7,12 @@
 #include <vector>
 
 #include "platform/object/Object.h"
-#include "platform/tilemap/TileMapData.h"
 
+class FieldTileMap;
 class RawImage;
 class Texture;
 class TileSet;
+struct FieldTileMapSerializeData;
 enum class eItem_Type : int;
 namespace Use_Tools_MapTool {
 class MapDataObject;
@@ -23,6 +24,8 @@ class MapDataObject;
 namespace Pending {
 
 // CharacterManager
+inline void CharacterManager_NPC_AlwaysPassable_Add(FieldTileMap&) {}
+inline int CharacterManager_GetLeaderStep() { return 4; }  // FieldTileMap::GetStep at the leader
 inline void CharacterManager_AllDestroyRootObject() {}
 inline int CharacterManager_GetLeaderEncntList() { return -1; }  // the row of the first encounter area below the leader
 inline void CharacterManager_Add() {}                            // Add<CharacterManager> to the persistent object
@@ -37,9 +40,6 @@ inline std::optional<Rect> MoveCamera_GetCameraRect;
 /// The portrait and its part of the texture; none for an id without a character
 inline std::pair<std::shared_ptr<Texture>, Rect> CharacterManager_NPC_GetRawImageData(int, int) { return {}; }
 
-// AStar
-inline void AStar_Add() {}  // GetOrAdd<AStar> on the persistent object
-
 // MenuConfigController: opens the settings on their screen
 inline void MenuConfigController_Initialize(Object& /*_screen*/, std::function<void()> /*_func_back*/) {}
 
@@ -52,16 +52,9 @@ inline Task MapScene_Load_MapData(std::u16string, std::shared_ptr<Use_Tools_MapT
 inline void MapScene_Light_Destroy() {}
 inline bool MapScene_m_backkey_repeat_cancel = false;
 
-// FieldTileMap
-/// What stands at a point of the world, with or without the areas that are always passable
-inline TileColl (*FieldTileMap_GetAutotileCollisionAtPosition)(Vec2, bool) = [](Vec2, bool) {
-    return TileColl::Passable;
-};
-constexpr int STEP_KAIGAN = 8;
-inline int FieldTileMap_GetLeaderStep() { return 4; }  // the height of the ground below the leader
-
 // AutoMappingController
-inline std::shared_ptr<TileMapData> AutoMappingController_Create(int /*_floor_id*/, int /*_tile_id*/, int /*_seed*/) {
+inline std::shared_ptr<FieldTileMapSerializeData> AutoMappingController_Create(int /*_floor_id*/, int /*_tile_id*/,
+                                                                               int /*_seed*/) {
     return nullptr;
 }
 inline std::shared_ptr<TileSet> AutoMappingController_GetTileSet(int /*_tile_id*/) { return nullptr; }

@@ -7,11 +7,11 @@
 #include "app/base/Util_Extension.h"
 #include "app/base/Util_Game.h"
 #include "effects/ShaderBinderManager.h"
+#include "field/map/data/FieldTileMap.h"
 #include "masterdata/MasterEnums.h"
 #include "platform/asset/Assets.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
-#include "platform/tilemap/TileMapData.h"
 
 COMPONENT(PostEffectLight)
 
@@ -56,7 +56,8 @@ Object* TargetOf(eLight_Tracking tracking) {
 }
 
 bool IsBlocked(Vec2 point) {
-    return Pending::FieldTileMap_GetAutotileCollisionAtPosition(point, true) != TileColl::Passable;
+    FieldTileMap* map = FieldTileMap::Instance();
+    return map && map->GetAutotileCollisionAtPosition(point, true) != TileColl::Passable;
 }
 
 /// How long a shadow may be before it meets a wall.

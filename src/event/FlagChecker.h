@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 class EventManager;
@@ -12,8 +13,12 @@ public:
     void Register(eCheckType _type, std::vector<int> _nums);
     bool Check() const;
     bool Check(const EventManager* _evt_m) const;
+    bool operator==(const FlagChecker&) const = default;
 
 private:
     std::vector<int> m_flags;
     eCheckType m_check_type = eCheckType::And;
 };
+
+/// Reads "And 51 -52" or "Or 51 52".
+bool ParseField(std::string_view text, FlagChecker& value);

@@ -1,5 +1,5 @@
 #include "app/base/ConstantName.h"
-#include "field/map/MapDataObject.h"
+#include "field/map/data/MapDataObject.h"
 #include "savedata/SaveDataManager.h"
 
 using namespace Use_Tools_MapTool;

@@ -23,14 +23,11 @@ protected:
     }
     void TearDown() override {
         World::End();
-        Pending::FieldTileMap_GetAutotileCollisionAtPosition = m_collision;
         Pending::CharacterManager_PartyTransform = m_party;
         Assets::Close();
         Material::DestroyAll();
     }
 
-    const decltype(Pending::FieldTileMap_GetAutotileCollisionAtPosition) m_collision =
-        Pending::FieldTileMap_GetAutotileCollisionAtPosition;
     const decltype(Pending::CharacterManager_PartyTransform) m_party = Pending::CharacterManager_PartyTransform;
 
     static void Step(float seconds = 0, int frames = 1) {

@@ -14,6 +14,7 @@
 #include "effects/SpriteEffectManager.h"
 #include "effects/Tw_XmlAnim_Ctrl.h"
 #include "field/chara/CharaLayerManager.h"
+#include "field/map/data/FieldTileMap.h"
 #include "masterdata/MasterEnums.h"
 #include "platform/Program.h"
 #include "platform/asset/Project.h"
@@ -25,7 +26,6 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/spriteanim/SpriteAnim.h"
-#include "platform/tilemap/TileMap.h"
 
 namespace {
 
@@ -34,7 +34,6 @@ using ShaderBinder::ShaderBinderManager;
 
 constexpr int COLUMNS = 20, ROWS = 11;
 Ref<Object> s_leader;
-Ref<TileMap> s_map;
 
 /// A walled room in a real picture, with the game's own people, effects, lights and fades.
 class EffectSceneTest : public EffectFixture {
@@ -103,11 +102,9 @@ protected:
         }
         Object& object = Object::Create("map");
         object.Tag = "Map/FieldTileMap";
-        s_map = object.Add<TileMap>();
-        s_map->Load(tiles, TileMapData{COLUMNS, ROWS, {floor}}, 1);
-        Pending::FieldTileMap_GetAutotileCollisionAtPosition = [](Vec2 at, bool) {
-            return s_map->TopColl(static_cast<int>(at.x / 0.24f), static_cast<int>(-at.y / 0.24f));
-        };
+        const auto data =
+            std::make_shared<FieldTileMapSerializeData>(TileMapData{COLUMNS, ROWS, {floor}}, std::vector<int16_t>());
+        object.Add<FieldTileMap>().LoadMap({tiles, data, nullptr});
     }
 
     static Object& AddPerson(const std::string& sheet, Vec2 at, int action) {

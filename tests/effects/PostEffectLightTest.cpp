@@ -3,6 +3,7 @@
 #include "app/Pending.h"
 #include "effects/EffectFixture.h"
 #include "effects/ShaderBinderManager.h"
+#include "field/map/data/TestMap.h"
 #include "masterdata/MasterEnums.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
@@ -116,14 +117,13 @@ TEST_F(PostEffectLightTest, WallsCutShadows) {
     Object& root = Object::Create("somebody");
     root.Place.SetWorld(CELL_5_5 + Vec2{1, -0.12f});
     m_light->Shadow_Add(root);
-    Pending::FieldTileMap_GetAutotileCollisionAtPosition = [](Vec2 at, bool) {
-        return at.x > CELL_5_5.x + 1.2f ? TileColl::Wall : TileColl::Passable;
-    };
+    Transform& wall = AddTestMap({"####", "####", "####", "####"}).Owner().Place;
+    wall.SetWorld(CELL_5_5 + Vec2{1.2001f, 0.48f});
     Step();
     Material& look = ShadowsOf(root).at(0)->Own();
     EXPECT_NEAR(look.Get<float>("_Length"), 0.12f, 1e-4f) << "two steps before the last free point";
     EXPECT_NEAR(look.Get<Vec4>("_FixedPos").x, CELL_5_5.x + 1.12f, 1e-4f);
-    Pending::FieldTileMap_GetAutotileCollisionAtPosition = [](Vec2, bool) { return TileColl::Block; };
+    wall.SetWorld(CELL_5_5 + Vec2{0.8f, 0.48f});
     root.Place.SetWorld(CELL_5_5 + Vec2{1.1f, -0.12f});
     Step();
     EXPECT_EQ(look.Get<float>("_Length"), 0);

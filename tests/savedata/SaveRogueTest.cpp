@@ -1,4 +1,4 @@
-#include "field/map/MapDataObject.h"
+#include "field/map/data/MapDataObject.h"
 #include "platform/object/Random.h"
 #include "savedata/SaveTest.h"
 

@@ -8,7 +8,8 @@
 #include "app/cache/LoadTemplateOnly.h"
 #include "battle/rules/eBuf_Ext.h"
 #include "effects/PostEffectLight.h"
-#include "field/map/MapDataObject.h"
+#include "field/map/data/FieldTileMapSerializeData.h"
+#include "field/map/data/MapDataObject.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
@@ -105,7 +106,7 @@ std::shared_ptr<MapDataObject> UserCacheManager::GetMapData(const std::u16string
 /// The run keeps the number from which its floor was made, so after a load the same floor is made again.
 void UserCacheManager::CreateRogueFloor() {
     const SaveDataManager& save = *SaveDataManager::Instance();
-    std::shared_ptr<TileMapData>& floor = m_tile_map_data.m_auto_mapping_tile_map;
+    std::shared_ptr<FieldTileMapSerializeData>& floor = m_tile_map_data.m_auto_mapping_tile_map;
     if (!floor || m_rogue_seed != save.Rogue_GetSeed()) {
         m_rogue_seed = save.Rogue_GetSeed();
         floor =
@@ -197,7 +198,8 @@ int UserCacheManager::ChooseMenuBG(eRider _rider) const {
     const int area = Pending::CharacterManager_GetLeaderEncntList();
     row = area == -1 ? MENU_BG_NONE : load.Encnt_List_GetMenuBG(area);
     if (row != MENU_BG_NONE) return row;
-    return Pending::FieldTileMap_GetLeaderStep() >= Pending::STEP_KAIGAN ? MENU_BG_SEA : MENU_BG_NONE;
+    return Pending::CharacterManager_GetLeaderStep() >= FieldTileMapSerializeData::STEP_KAIGAN ? MENU_BG_SEA
+                                                                                               : MENU_BG_NONE;
 }
 
 void UserCacheManager::MenuBG_Load() {

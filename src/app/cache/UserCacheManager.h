@@ -9,7 +9,7 @@
 #include "app/base/SingletonBehaviour.h"
 #include "app/cache/CachedAsset.h"
 #include "field/chara/CharaEnums.h"
-#include "field/map/FieldTileMapObject.h"
+#include "field/map/data/FieldTileMapObject.h"
 #include "masterdata/MasterEnums.h"
 #include "platform/object/Types.h"
 

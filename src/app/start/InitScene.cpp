@@ -15,6 +15,7 @@
 #include "effects/SpriteEffectManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharaLayerManager.h"
+#include "field/map/data/AStar.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/AssetGroups.h"
 #include "platform/scene/Scenes.h"
@@ -88,6 +89,6 @@ Task InitScene::ManagerLoading() {
         LoadingManager::CountStep();
         co_yield -1;
     }
-    Pending::AStar_Add();
+    AddManagers<AStar>();
     UIManager::Instance()->UtilUI_LocaleSetup();
 }

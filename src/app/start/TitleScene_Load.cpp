@@ -5,7 +5,7 @@
 #include "app/scene/UserSceneManager.h"
 #include "app/services/VesmorNews.h"
 #include "app/start/TitleScene.h"
-#include "field/map/MapDataObject.h"
+#include "field/map/data/MapDataObject.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/save/MenuSaveController.h"
 #include "platform/asset/Template.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/object/FieldText.h"
+
 /// Enumerations of field characters that save files and maps store. They stand outside their classes, so that others
 /// can name them with a forward declaration.
 
@@ -13,6 +15,8 @@ enum class ePlayDir : int {
     Left = 6,
     Down_Left = 7,
 };
+ENUM(ePlayDir, Down, Down_Right, Right, Up_Right, Up, Up_Left, Left, Down_Left)
 
 /// How a character is sorted by depth: with the others, or above or below all of them.
 enum class eLayerType : int { Default = 0, Overlay = 1, Ground = 2, None = 99 };
+ENUM(eLayerType, Default, Overlay, Ground, None)

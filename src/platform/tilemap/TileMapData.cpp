@@ -12,3 +12,12 @@ std::vector<int> TileLayer::Cells(size_t count) const {
     cells.resize(count, -1);
     return cells;
 }
+
+void TileLayer::SetCells(const std::vector<int>& cells) {
+    Tiles.clear();
+    for (size_t first = 0, end = 0; first < cells.size(); first = end) {
+        while (end < cells.size() && cells[end] == cells[first]) ++end;
+        if (end - first > 1) Tiles.push_back(-static_cast<int>(end - first));
+        Tiles.push_back(cells[first]);
+    }
+}

@@ -11,6 +11,7 @@
 enum class TileColl : int8_t { Empty = -1, Passable = 0, Block = 1, Wall = 2, Fence = 3, Overlay = 4 };
 ENUM(TileColl, Empty, Passable, Block, Wall, Fence, Overlay)
 enum class TileLayerType { Ground = 0, Overlay = 1, Objects = 2, Fog = 3 };
+ENUM(TileLayerType, Ground, Overlay, Objects, Fog)
 
 struct TileLayer {
     /// Tile numbers row by row from the top. An entry of -2 or less means that many copies of the next one.
@@ -24,6 +25,8 @@ struct TileLayer {
 
     /// The list with its runs written out, for that many cells; -1 where it is too short.
     std::vector<int> Cells(size_t count) const;
+    /// Stores one number a cell, -1 for an empty one. Equal neighbours become a run, also across the end of a row.
+    void SetCells(const std::vector<int>& cells);
 };
 
 struct TileMapData {
