@@ -68,21 +68,4 @@ inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the cu
 // ItemUIDataView: the icon of an item, as the menus show it
 inline void ItemUIDataView_SetIcon(RawImage&, int, eItem_Type) {}
 
-// BattleScene
-inline bool BattleScene_IsOpen = false;
-inline void (*BattleScene_ViewCtrl_Num_Proc)(int) = [](int) {};
-inline void (*BattleScene_ViewCtrl_Eff_Play)(int) = [](int) {};
-inline void (*BattleScene_Shake_Proc)(int) = [](int) {};
-constexpr int PINCHI_OFF = 4;  // of BattleScene::ePinchi_Tgt
-inline void (*BattleScene_Pinchi_RequestProc)(int, int, Vec3) = [](int, int, Vec3) {};
-inline void BattleScene_EvtKeep_Register() {}  // (0, -1, true, 0, -1): a turn for the next line of the talk
-struct Speaker {
-    int ID = 0;  // of the balloon: the ally's slot, or 100 and the enemy's
-    Ref<Object> Place;
-};
-/// By the kinds of EventManager::eMes_Tgt; with the rule 1 the first one alive when there is none
-inline std::optional<Speaker> (*BattleScene_FindSpeaker)(int, int, int) = [](int, int, int) {
-    return std::optional<Speaker>();
-};
-
 }  // namespace Pending

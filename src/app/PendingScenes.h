@@ -10,8 +10,6 @@
 #include "platform/object/Types.h"
 #include "platform/object/Utf.h"
 
-class BattleRules;
-
 /// The part of Pending.h that only scripts need: what they ask of the field's managers, as classes with the real names.
 /// When a real class stands, its entry goes here, and the script machine includes that class instead.
 namespace Pending {
@@ -192,27 +190,6 @@ struct TreasureController {
         Note("ItemGetProc", arguments...);
     }
 };
-
-struct BattleScene {
-    BattleRules& Rules;  ///< the scene itself, which derives from it
-    PENDING_CALL(EnyChange_SetAft)
-    PENDING_CALL(EnyChange_Start)  // runs EnyChange_Proc_Async on the scene
-    int EvtKeep_Register(int type, int id, bool is_aly, int chr_p, int chain_p) {
-        Note("EvtKeep_Register", type, id, is_aly, chr_p, chain_p);
-        return m_kept++;
-    }
-    PENDING_CALL(HP_Show)  // HP_SetCurVal of an ally's panel, HP_SetImg of an enemy's
-    PENDING_CALL(HP_ShowMax)
-    PENDING_CALL(LastBoss_Setup)
-    PENDING_CALL(SetChrAlpha)
-    PENDING_CALL(SetWaitEvent)
-    PENDING_CALL(TurnChange_Lose)
-    PENDING_CALL(TurnChange_Win)
-    PENDING_CALL(ViewCtrl_Eff_LoadPlay)
-    int m_kept = 0;
-};
-/// The battle scene, if it is open; tests open one.
-inline BattleScene* Battle = nullptr;
 
 #undef PENDING_CALL
 #undef PENDING_ANSWER

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/Pending.h"
 #include "app/audio/AudioManager.h"
 #include "app/base/AssetAddress_Porting.h"
 #include "app/base/Util_Extension.h"
+#include "battle/scene/IBattleScene.h"
 #include "effects/Effect_ObjectLayerEntry.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/MeshRenderer.h"
@@ -120,22 +120,22 @@ void SpriteEffectManager::UserData(const EffectViewCtrl& _view, const SpriteAnim
         if (AudioManager* audio = AudioManager::Instance()) audio->SE_Play(value, false);
         return;
     }
-    if (!Pending::BattleScene_IsOpen) return;
+    IBattleScene* const battle = IBattleScene::Current();
+    if (!battle) return;
     const bool has_entry = _view.m_user_entry_e == what;
     switch (what) {
         case eUser::Dmg:
-            if (has_entry) Pending::BattleScene_ViewCtrl_Num_Proc(_view.m_user_entry_id);
+            if (has_entry) battle->ViewCtrl_Num_Proc(_view.m_user_entry_id);
             return;
         case eUser::Shake:
-            return Pending::BattleScene_Shake_Proc(value);
+            return battle->Shake_Proc(value);
         case eUser::Zoom_On:
             // The text holds the level and, as its last digit, the kind of target.
-            return Pending::BattleScene_Pinchi_RequestProc(value / 10, value % 10,
-                                                           _view.m_obj->Place.ToWorld(Vec3(_data.Pos)));
+            return battle->Pinchi_RequestProc(value / 10, value % 10, _view.m_obj->Place.ToWorld(Vec3(_data.Pos)));
         case eUser::Zoom_Off:
-            return Pending::BattleScene_Pinchi_RequestProc(-1, Pending::PINCHI_OFF, {});
+            return battle->Pinchi_RequestProc(-1, IBattleScene::PINCHI_OFF, {});
         case eUser::Effect:
-            if (has_entry) Pending::BattleScene_ViewCtrl_Eff_Play(_view.m_user_entry_id);
+            if (has_entry) battle->ViewCtrl_Eff_Play(_view.m_user_entry_id);
             return;
         default:
             return;

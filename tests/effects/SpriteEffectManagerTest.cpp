@@ -1,6 +1,8 @@
 #include "effects/SpriteEffectManager.h"
 
-#include "app/Pending.h"
+#include <gmock/gmock.h>
+
+#include "battle/RecordingBattle.h"
 #include "effects/EffectFixture.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/MeshRenderer.h"
@@ -14,7 +16,6 @@ using eTraking = SpriteEffectManager::eTraking;
 using eUser = SpriteEffectManager::eUser;
 
 constexpr float FRAME = 0.1f;
-std::string s_battle;  // what the battle was asked for
 
 SpriteAnimData Key(int number, std::optional<std::string> text = {}, Vec2 pos = {}) {
     SpriteAnimData data;
@@ -267,23 +268,17 @@ TEST_F(SpriteEffectManagerTest, FollowsAtAKeptDistance) {
 
 TEST_F(SpriteEffectManagerTest, DataKeysReachTheBattle) {
     m_anim->Actions[0].Data = {Key(0), Key(2, "3"), Key(3, "23", {10, 5}), Key(4), Key(5), Key(77, "1"), Key(2, "x")};
-    Pending::BattleScene_ViewCtrl_Num_Proc = [](int id) { s_battle += "numbers " + std::to_string(id) + "; "; };
-    Pending::BattleScene_ViewCtrl_Eff_Play = [](int id) { s_battle += "effects " + std::to_string(id) + "; "; };
-    Pending::BattleScene_Shake_Proc = [](int level) { s_battle += "shake " + std::to_string(level) + "; "; };
-    Pending::BattleScene_Pinchi_RequestProc = [](int level, int target, Vec3 pos) {
-        s_battle += "zoom " + std::to_string(level) + " " + std::to_string(target) + " at " +
-                    std::to_string(std::lround(pos.x)) + " " + std::to_string(std::lround(pos.y)) + "; ";
-    };
     const EffectOptions options{.Pos = {100, 200}, .Scale = {4, 4, 1}};
     const int outside = Started(eCtrl::Btl, options);
     m_effects->SetUserEntryID(outside, eCtrl::Btl, eUser::Dmg, 8);
     Step(FRAME);
-    EXPECT_EQ(s_battle, "");
-    Pending::BattleScene_IsOpen = true;
+    const RecordingBattle& battle = RecordingBattle::Open();
     const int hit = Started(eCtrl::Btl, options);
     m_effects->SetUserEntryID(hit, eCtrl::Btl, eUser::Dmg, 7);
     Step(FRAME);
-    EXPECT_EQ(s_battle, "numbers 7; shake 3; zoom 2 3 at 140 220; zoom -1 4 at 0 0; shake 0; ");
+    EXPECT_THAT(battle.Asked,
+                testing::ElementsAre("ViewCtrl_Num_Proc 7", "Shake_Proc 3", "Pinchi_RequestProc 2 3 140 220",
+                                     "Pinchi_RequestProc -1 4 0 0", "Shake_Proc 0"));
 }
 
 TEST_F(SpriteEffectManagerTest, PlaceAndOrder) {

@@ -67,6 +67,7 @@ public:
     void TurnChange_Win(bool _psv_set) { TurnChange_End(TURN_WIN, _psv_set); }
     void TurnChange_Lose(bool _psv_set) { TurnChange_End(TURN_LOSE, _psv_set); }
 
+    using BattleRules::Buf_Proc;
     Chr_Root& Actor() const { return GetChr(m_act_order.m_is_aly, m_act_order.m_chr_p); }
     /// Visits both sides in slot order, allies first.
     template <class F>
@@ -103,8 +104,6 @@ protected:
     bool Buf_ProcNeedUse();
 
 private:
-    using BattleRules::Buf_Proc;
-
     void TurnChange_End(int _turn, bool _psv_set);
     void Psv_Queue(ePsv_Tim _tim, int _val, Chr_Root& _chr);
     void Psv_StartBattle(bool _is_aly, int _next_turn);

@@ -118,7 +118,7 @@ public:
     void EnyChange_Start(int _p, int _id) override;
     void EnyChange_SetAft(eEnyChange_Aft _e, int _id) override;
     void LastBoss_Setup(int _id, int _next_id) override;
-    Ref<Object> GetTalkPlace(bool _is_aly, int _p) override;
+    std::optional<sSpeaker> FindSpeaker(bool _is_aly, bool _by_id, int _tgt, bool _or_first_alive) override;
     void ViewCtrl_Num_Proc(int _entry_id) override;
     void ViewCtrl_Eff_Play(int _entry_id) override;
     void Shake_Proc(int _level) override;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "platform/object/Object.h"
 #include "platform/object/Types.h"
 
@@ -41,8 +43,17 @@ public:
     virtual void EnyChange_Start(int _p, int _id) = 0;
     virtual void EnyChange_SetAft(eEnyChange_Aft _e, int _id) = 0;
     virtual void LastBoss_Setup(int _id, int _next_id) = 0;
-    /// Returns the object that a combatant's balloon follows.
-    virtual Ref<Object> GetTalkPlace(bool _is_aly, int _p) = 0;
+
+    // For balloons
+
+    struct sSpeaker {
+        int m_balloon_id = 0;
+        /// The object that the balloon follows.
+        Ref<Object> m_place;
+    };
+    /// Finds a combatant by its id or by its slot. When there is no such one, `_or_first_alive` takes the first living
+    /// one of the side.
+    virtual std::optional<sSpeaker> FindSpeaker(bool _is_aly, bool _by_id, int _tgt, bool _or_first_alive) = 0;
 
     // For the keys of an effect's animation
 

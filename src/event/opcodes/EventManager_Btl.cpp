@@ -5,6 +5,7 @@
 #include "app/cache/UserCacheManager.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Eny.h"
+#include "battle/scene/IBattleScene.h"
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
@@ -15,7 +16,6 @@ namespace {
 
 constexpr int EVERYBODY = -1;
 constexpr int JUMP_ALIVE = 1000, JUMP_HP_RATE = 1001;
-constexpr int KEEP_EFFECT = 1, KEEP_WAIT = 2, NO_CHAIN = -1, SCREEN_CENTRE = -1;
 
 /// What EV_BATTLE_SET_DATA changes. The first ones take a value, or with a mode other than 0 a difference.
 enum eStatus {
@@ -61,14 +61,14 @@ constexpr int VALUE_MAX = 9999999;
 
 int Difference(int mode, int value, int present) { return mode == 0 ? value - present : value; }
 
-void SetHP(Pending::BattleScene& battle, Chr_Root& chr, int hp) {
+void SetHP(IBattleScene& battle, Chr_Root& chr, int hp) {
     hp = std::min(hp, chr.Sts_HP_GetMax());
     if (hp == chr.Sts_HP_Get()) return;
     chr.Sts_HP_Set(hp);
     battle.HP_Show(chr.m_is_aly, chr.GetChrP(), hp);
 }
 
-void SetMaxHP(Pending::BattleScene& battle, Chr_Root& chr, int difference) {
+void SetMaxHP(IBattleScene& battle, Chr_Root& chr, int difference) {
     if (difference == 0) return;
     chr.Sts_HP_AddMax(difference);
     SetHP(battle, chr, chr.Sts_HP_Get());
@@ -84,9 +84,9 @@ void SetFixedTarget(const BattleRules& rules, Chr_Root& chr, int entry, int mode
     }
 }
 
-void SetData(Pending::BattleScene& battle, Chr_Root& chr, int kind, int mode, int value) {
+void SetData(IBattleScene& battle, Chr_Root& chr, int kind, int mode, int value) {
     value = std::clamp(value, -VALUE_MAX, VALUE_MAX);
-    BattleRules& rules = battle.Rules;
+    BattleRules& rules = battle.Rules();
     const bool is_aly = chr.m_is_aly;
     const int p = chr.GetChrP();
     if (const auto status = Statuses().find(kind); status != Statuses().end()) {
@@ -219,7 +219,7 @@ EventManager::eAfter EventManager::Btl_EvtProc(int _evt, const Operands& _op) {
         case EV_BATTLE_WAIT_ENC_EFF:
             return AgainWhile(Pending::Field && Pending::Field->Btl_IsEffStart());
         default:
-            if (Pending::Battle) BtlScene_EvtProc(_evt, _op);
+            if (IBattleScene::Current()) BtlScene_EvtProc(_evt, _op);
             return eAfter::Done;
     }
 }
@@ -231,8 +231,8 @@ void EventManager::Btl_Start() {
 /// What is asked of the open battle.
 void EventManager::BtlScene_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    Pending::BattleScene& battle = *Pending::Battle;
-    const auto chosen = [&] { return Chosen(battle.Rules, static_cast<eBtl_Chr>(_op.Int(0)), _op.Int(1)); };
+    IBattleScene& battle = *IBattleScene::Current();
+    const auto chosen = [&] { return Chosen(battle.Rules(), static_cast<eBtl_Chr>(_op.Int(0)), _op.Int(1)); };
     switch (_evt) {
         case EV_BATTLE_WIN:
             battle.TurnChange_Win(true);
@@ -252,37 +252,39 @@ void EventManager::BtlScene_EvtProc(int _evt, const Operands& _op) {
             }
             break;
         case EV_BATTLE_TALK_EFF: {
-            int chain = NO_CHAIN;  // the others play together after the first
+            int chain = IBattleScene::NO_CHAIN;  // the others play together after the first
             for (const Chr_Root* chr : chosen()) {
-                const int kept = battle.EvtKeep_Register(KEEP_EFFECT, _op.Int(2), chr->m_is_aly, chr->GetChrP(), chain);
-                if (chain == NO_CHAIN) chain = kept;
+                const int kept = battle.EvtKeep_Register(IBattleScene::EVT_KEEP_EFF, _op.Int(2), chr->m_is_aly,
+                                                         chr->GetChrP(), chain);
+                if (chain == IBattleScene::NO_CHAIN) chain = kept;
             }
             break;
         }
         case EV_BATTLE_TALK_EFF_CENTER:
-            battle.EvtKeep_Register(KEEP_EFFECT, _op.Int(0), true, SCREEN_CENTRE, NO_CHAIN);
+            battle.EvtKeep_Register(IBattleScene::EVT_KEEP_EFF, _op.Int(0), true, IBattleScene::SCREEN_CENTRE,
+                                    IBattleScene::NO_CHAIN);
             break;
         case EV_BATTLE_TALK_WAIT:
-            battle.EvtKeep_Register(KEEP_WAIT, _op.Int(0), true, 0, NO_CHAIN);
+            battle.EvtKeep_Register(IBattleScene::EVT_KEEP_WAIT, _op.Int(0), true, 0, IBattleScene::NO_CHAIN);
             break;
         case EV_BATTLE_EFFECT_CENTER:
-            battle.Rules.ViewCtrl_Eff_Register(true, 0, _op.Int(0), false, false, true, -1, _op.Float(1), 0);
+            battle.Rules().ViewCtrl_Eff_Register(true, 0, _op.Int(0), false, false, true, -1, _op.Float(1), 0);
             break;
         case EV_BTL_LAST_BOSS_CHANGE:
             battle.LastBoss_Setup(_op.Int(0), _op.Int(1));
             break;
         case EV_BATTLE_ENEMY_CHANGE_ID:
-            for (int p = 0; p < battle.Rules.GetChrCnt(false); ++p) {
-                if (battle.Rules.GetChr(false, p).GetID() != _op.Int(0)) continue;
-                battle.EnyChange_Start(false, p, _op.Int(1));
+            for (int p = 0; p < battle.Rules().GetChrCnt(false); ++p) {
+                if (battle.Rules().GetChr(false, p).GetID() != _op.Int(0)) continue;
+                battle.EnyChange_Start(p, _op.Int(1));
                 break;
             }
             break;
         case EV_BTL_ENEMY_CHANGE_AFT_SUMMON:
-            battle.EnyChange_SetAft(1, _op.Int(0));
+            battle.EnyChange_SetAft(eEnyChange_Aft::Summon, _op.Int(0));
             break;
         case EV_BTL_ENEMY_CHANGE_AFT_KILL:
-            battle.EnyChange_SetAft(2, _op.Int(0));
+            battle.EnyChange_SetAft(eEnyChange_Aft::Kill, _op.Int(0));
             break;
         default:
             break;

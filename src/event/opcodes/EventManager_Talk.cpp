@@ -3,6 +3,7 @@
 #include "app/Pending.h"
 #include "app/PendingScenes.h"
 #include "app/base/Util_Game.h"
+#include "battle/scene/IBattleScene.h"
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
@@ -163,7 +164,10 @@ void EventManager::Talk_Btl_HoldListRegister(const Operands& _op, bool _has_fram
     const bool is_known = who >= static_cast<int>(eBtl_Chr::Aly_ID) && who <= static_cast<int>(eBtl_Chr::Eny_ID);
     const auto type =
         is_known ? static_cast<eMes_Tgt>(who + static_cast<int>(eMes_Tgt::Btl_Aly_ID)) : eMes_Tgt::Btl_Aly_Order;
-    if (!Pending::BattleScene_IsOpen || m_mes_hold_list.size() == MES_HOLD_LENGTH) return;
+    IBattleScene* const battle = IBattleScene::Current();
+    if (!battle || m_mes_hold_list.size() == MES_HOLD_LENGTH) return;
+    // Without a kept event of its own the line would be shown in place of the next one.
+    if (battle->EvtKeep_Register(IBattleScene::EVT_KEEP_TALK, -1, true, 0, IBattleScene::NO_CHAIN) < 0) return;
     m_mes_hold_list.push_back({.m_tgt_type = type,
                                .m_tgt_id = _op.Int(1),
                                .m_not_found = _op.Int(2),
@@ -171,20 +175,23 @@ void EventManager::Talk_Btl_HoldListRegister(const Operands& _op, bool _has_fram
                                .m_frame_type = _has_frame ? _op.Int(4) : 0,
                                .m_name = _op.Text(_op.Size() - 2),
                                .m_mes = _op.Text(_op.Size() - 1)});
-    Pending::BattleScene_EvtKeep_Register();
 }
 
 bool EventManager::Talk_Btl_HoldListProc() {
     if (m_mes_hold_list.empty()) return false;
     const cTalkHold hold = std::move(m_mes_hold_list.front());
     m_mes_hold_list.pop_front();
-    const auto speaker =
-        Pending::BattleScene_FindSpeaker(static_cast<int>(hold.m_tgt_type), hold.m_tgt_id, hold.m_not_found);
+    constexpr int OR_FIRST_ALIVE = 1;
+    const bool is_aly = hold.m_tgt_type == eMes_Tgt::Btl_Aly_ID || hold.m_tgt_type == eMes_Tgt::Btl_Aly_Order;
+    const bool by_id = hold.m_tgt_type == eMes_Tgt::Btl_Aly_ID || hold.m_tgt_type == eMes_Tgt::Btl_Eny_ID;
+    IBattleScene* const battle = IBattleScene::Current();
+    if (!battle) return true;
+    const auto speaker = battle->FindSpeaker(is_aly, by_id, hold.m_tgt_id, hold.m_not_found == OR_FIRST_ALIVE);
     if (!speaker) return true;
     HukidashiManager::Instance()->ResisterInList({.m_name = hold.m_name,
                                                   .m_mes = hold.m_mes,
-                                                  .m_target_id = speaker->ID,
-                                                  .m_target = speaker->Place,
+                                                  .m_target_id = speaker->m_balloon_id,
+                                                  .m_target = speaker->m_place,
                                                   .m_anchor = hold.m_anchor,
                                                   .m_frame_type = hold.m_frame_type,
                                                   .m_scene = HukidashiManager::eSceneType::Battle});

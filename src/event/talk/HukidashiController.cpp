@@ -5,7 +5,9 @@
 #include "app/Pending.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
+#include "battle/scene/IBattleScene.h"
 #include "event/talk/HukidashiManager.h"
+#include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -186,7 +188,8 @@ Vec2 HukidashiController::WindowPoint() const {
 
 void HukidashiController::PlaceInView() {
     PlaceWindow();
-    const std::optional<Rect>& view = Pending::MoveCamera_GetCameraRect;
+    const Ref<Camera> battle_camera = IBattleScene::Current() ? Camera::Main() : nullptr;
+    const std::optional<Rect> view = battle_camera ? battle_camera->ViewInWorld() : Pending::MoveCamera_GetCameraRect;
     for (int i = 1; view && i < PLACEMENTS && TurnInward(*view, i == 1); ++i) PlaceWindow();
 }
 

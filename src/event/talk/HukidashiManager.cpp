@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/Pending.h"
 #include "app/PendingScenes.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Game.h"
 #include "app/locale/LocaleManager.h"
+#include "battle/scene/IBattleScene.h"
 #include "event/talk/Quillpen.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
@@ -60,7 +60,7 @@ void HukidashiManager::ResisterInList(HukidashiLine _line) {
     HukidashiController& balloon = BalloonOf(_line.m_target_id);
     m_self_canvas->SetEnabled(true);
     if (!m_self_canvas->CameraOf()) m_self_canvas->SetCamera(Camera::Main());
-    const float scale = Pending::BattleScene_IsOpen ? SCALE_BTL : SCALE_MAP;
+    const float scale = IBattleScene::Current() ? SCALE_BTL : SCALE_MAP;
     balloon.Owner().Place.SetScale({scale, scale, 1});
     balloon.SetScene(_line.m_scene);
 

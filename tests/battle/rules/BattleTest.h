@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "battle/rules/BattleRules.h"
+#include "battle/rules/BattleCycle.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/object/Object.h"
 #include "platform/object/Random.h"
@@ -29,7 +29,7 @@ private:
 };
 
 /// The rules without a scene. What they ask of one is remembered.
-class TestBattle : public BattleRules {
+class TestBattle : public BattleCycle {
 public:
     void RequestTurnChange(int _turn, bool) override { m_turn = _turn; }
     void TurnCalc_ViewProc() override { ++m_played; }

@@ -1,4 +1,5 @@
 #include "app/PendingScenes.h"
+#include "battle/RecordingBattle.h"
 #include "battle/rules/BattleTest.h"
 #include "effects/PostEffectUtil.h"
 #include "event/RoomFixture.h"
@@ -150,16 +151,7 @@ event spray
 /// The same for a battle, with real combatants.
 class BattleOpcodesTest : public BattleTest {
 protected:
-    BattleOpcodesTest() {
-        Pending::Asked = &m_asked;
-        Pending::Battle = &m_scene;
-    }
-    ~BattleOpcodesTest() override {
-        Pending::Asked = nullptr;
-        Pending::Battle = nullptr;
-    }
-    std::vector<std::string> m_asked;
-    Pending::BattleScene m_scene{m_btl};
+    RecordingBattle& m_scene = RecordingBattle::Open(&m_btl);
     DataFolder m_data{};
 };
 
@@ -191,10 +183,9 @@ half:
     EXPECT_EQ(Aly(0).Sts_Atk_GetDef(), 220);
     EXPECT_EQ(Eny(0).Sts_HP_Get(), 70);
     EXPECT_EQ(Eny(2).Sts_HP_Get(), 50);
-    EXPECT_THAT(m_asked,
-                ElementsAre("HP_Show 0 0 70", "HP_Show 0 1 70", "HP_Show 0 2 70", "HP_Show 0 2 50",
-                            "EvtKeep_Register 1 7 0 0 -1", "EvtKeep_Register 1 7 0 1 0", "EvtKeep_Register 1 7 0 2 0",
-                            "TurnChange_Win 1", "ResetEmoHideKeep", "Npc_AllEvtAfterWait"));
+    EXPECT_THAT(m_scene.Asked, ElementsAre("HP_Show 0 0 70", "HP_Show 0 1 70", "HP_Show 0 2 70", "HP_Show 0 2 50",
+                                           "EvtKeep_Register 1 7 0 0 -1", "EvtKeep_Register 1 7 0 1 0",
+                                           "EvtKeep_Register 1 7 0 2 0", "TurnChange_Win 1"));
 }
 
 /// No kind of change and no number of a script reaches beyond the combatants. The sanitizers see it if one does.

@@ -1,4 +1,5 @@
 #include "app/locale/LocaleManager.h"
+#include "battle/RecordingBattle.h"
 #include "event/RoomFixture.h"
 #include "platform/interface/Image.h"
 #include "platform/object/Utf.h"
@@ -130,11 +131,8 @@ TEST_F(TalkTest, TypesFasterWhileTheTapIsHeld) {
 }
 
 TEST_F(TalkTest, LinesOfABattleKeepTheirOrder) {
-    Pending::BattleScene_IsOpen = true;
-    Pending::BattleScene_FindSpeaker = [](int kind, int id, int) {
-        EXPECT_EQ(kind, static_cast<int>(EventManager::eMes_Tgt::Btl_Eny_ID));
-        return std::optional(Pending::Speaker{100 + id, s_elder});
-    };
+    RecordingBattle& battle = RecordingBattle::Open();
+    battle.SpeakerPlace = s_elder;
     Write(R"(
 event begin
   EV_TALK_BTL 3 0 0 1 "" "一%w%F"
@@ -161,8 +159,12 @@ event later
         ASSERT_TRUE(Until([&] { return !HukidashiManager::Instance()->m_list_resistering; }));
     }
     EXPECT_EQ(read, "一二三");
-    Pending::BattleScene_IsOpen = false;
-    Pending::BattleScene_FindSpeaker = [](int, int, int) { return std::optional<Pending::Speaker>(); };
+    EXPECT_EQ(battle.Asked.back(), "FindSpeaker 0 1 2 0");
+
+    battle.IsFull = true;
+    Events.SetEventer(u"ev", u"later");
+    Events.PlayEventToEnd();
+    EXPECT_FALSE(Events.Talk_Btl_HoldListProc()) << "a line that gets no turn is dropped";
 }
 
 TEST_F(TalkTest, StandsAtTheEdgeOfTheViewForAVoiceFromOutside) {
