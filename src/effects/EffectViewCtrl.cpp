@@ -36,9 +36,9 @@ EffectViewCtrl::EffectViewCtrl(int _handle, Object& _obj, SpriteAnimPlayer& _pla
     if (_options.LayerID != 0) _player.Mesh().SetLayer(_options.LayerID);
 }
 
-bool EffectViewCtrl::IsCtrlEqual(eEffectCtrl _ctrl) const {
-    if (_ctrl == eEffectCtrl::All || m_ctrl == eEffectCtrl::All || _ctrl == m_ctrl) return true;
-    return _ctrl == eEffectCtrl::Map && (m_ctrl == eEffectCtrl::Evt_Map || m_ctrl == eEffectCtrl::Evt_Map_Non_Destroy);
+bool EffectViewCtrl::IsCtrlEqual(eEffectCtrl _ctrl, eEffectCtrl _own) {
+    if (_ctrl == eEffectCtrl::All || _own == eEffectCtrl::All || _ctrl == _own) return true;
+    return _ctrl == eEffectCtrl::Map && (_own == eEffectCtrl::Evt_Map || _own == eEffectCtrl::Evt_Map_Non_Destroy);
 }
 
 UIRect* EffectViewCtrl::GetRect() const { return m_obj->Get<UIRect>(); }

@@ -30,7 +30,8 @@ public:
     EffectViewCtrl(int _handle, Object& _obj, SpriteAnimPlayer& _player, eEffectCtrl _ctrl,
                    const EffectOptions& _options);
 
-    bool IsCtrlEqual(eEffectCtrl _ctrl) const;
+    bool IsCtrlEqual(eEffectCtrl _ctrl) const { return IsCtrlEqual(_ctrl, m_ctrl); }
+    static bool IsCtrlEqual(eEffectCtrl _ctrl, eEffectCtrl _own);
     /// False once it has ended and gone, or when somebody else has destroyed it.
     bool IsLiving() const { return m_is_view && m_obj && m_player; }
     int Handle() const { return m_handle; }

@@ -58,6 +58,7 @@ void SpriteEffectManager::Load(const std::string& _address, Component& _owner, C
     AssetAddress_Porting::LoadAsset<Template>(_address).Then(
         _owner, [=, manager = Ref<SpriteEffectManager>(this)](const std::shared_ptr<Template>& loaded) {
             const bool may_stand = loaded && manager && (!has_parent || _options.Parent);
+            if (may_stand) manager->m_loaded.emplace(_ctrl, loaded);
             const int handle = may_stand ? manager->Create(_ctrl, loaded->Make(), _options) : -1;
             if (_callback) _callback(handle);
         });
@@ -103,6 +104,7 @@ void SpriteEffectManager::DataClear(int _p, eCtrl _ctrl) {
 }
 
 void SpriteEffectManager::DataClear(eCtrl _ctrl) {
+    std::erase_if(m_loaded, [_ctrl](const auto& loaded) { return EffectViewCtrl::IsCtrlEqual(_ctrl, loaded.first); });
     std::erase_if(m_views, [_ctrl](const auto& view) {
         if (!view->IsCtrlEqual(_ctrl)) return false;
         if (view->m_obj) view->m_obj->Destroy();

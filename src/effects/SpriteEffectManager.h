@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -10,6 +11,7 @@
 #include "effects/EffectViewCtrl.h"
 #include "platform/object/Types.h"
 
+class Template;
 enum class eLayerType : int;
 
 /// Plays all sprite-animation effects of the game: in battle, on the map, on title and menus.
@@ -122,5 +124,7 @@ private:
     int FreeHandle() const;
     void UserData(const EffectViewCtrl& _view, const SpriteAnimData& _data) const;
 
+    // What a group has played stays in memory until the group is cleared, so that playing it again decodes nothing.
+    std::set<std::pair<eCtrl, std::shared_ptr<Template>>> m_loaded;
     std::vector<std::unique_ptr<EffectViewCtrl>> m_views;  // in the order in which a call for a group reaches them
 };

@@ -199,6 +199,7 @@ UIMesh& Tw_XmlAnim_Ctrl::TakeUIMesh() {
         m_ui_mesh_authored = bool(m_ui_mesh);
         if (!m_ui_mesh) {
             m_ui_mesh = Owner().Add<UIMesh>();
+            m_ui_mesh->TakesPointer = false;  // its rectangle says nothing about where the figure is
             m_ui_mesh->SetMaterial(AnimMaterial());
         }
     }

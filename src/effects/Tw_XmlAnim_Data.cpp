@@ -19,7 +19,13 @@ using sModule = Tw_XmlAnim_Data::sModule;
 using sSprite = Tw_XmlAnim_Data::sSprite;
 using sFrame = Tw_XmlAnim_Data::sFrame;
 
+constexpr int LARGEST = 2048;  // pixels of a sheet's side
+
 int16_t Short(float value) { return static_cast<int16_t>(value); }
+
+int16_t ReadShort(const XmlElement& element, std::string_view name) {
+    return Short(element.Value(name, Limited<float, INT16_MIN, INT16_MAX>()));
+}
 
 /// "0*4 1*2 5": frames and how many ticks each of them stays.
 Tw_XmlAnim_Data::Action ReadSteps(const XmlElement& element, size_t frame_count) {
@@ -29,7 +35,7 @@ Tw_XmlAnim_Data::Action ReadSteps(const XmlElement& element, size_t frame_count)
         int frame = -1, ticks = 1;
         const bool fine = ParseField(piece.substr(0, star), frame) &&
                           (star == piece.npos || ParseField(piece.substr(star + 1), ticks));
-        if (fine && frame >= 0 && frame < static_cast<int>(frame_count) && ticks > 0) {
+        if (fine && frame >= 0 && frame < static_cast<int>(frame_count) && ticks > 0 && ticks <= INT16_MAX) {
             steps.push_back({static_cast<int16_t>(frame), static_cast<int16_t>(ticks)});
         } else {
             element.Source.Complain("'" + std::string(piece) + "' is no frame with its ticks");
@@ -39,7 +45,8 @@ Tw_XmlAnim_Data::Action ReadSteps(const XmlElement& element, size_t frame_count)
 }
 
 /// The sheet is cut into equal cells. Each is a frame by itself, standing on `origin`, which counts from the cell's
-/// upper left. Frames put together from several cells follow them.
+/// upper left. Frames put together from several cells follow them. A `cy` other than 0 on the root switches the
+/// character's shadow off.
 ///
 ///     <xmlanim sheet="hero.png" cell="24 36" origin="12 34" layout="8_dir">
 ///       <frame><sprite cell="3" x="-12" y="-34"/><sprite cell="9" x="0" y="-40" invert="1"/></frame>
@@ -50,7 +57,9 @@ std::shared_ptr<Tw_XmlAnim_Data> ReadXmlAnim(const AssetBytes& bytes, const std:
     const std::string_view name = root.Get("sheet");
     const auto sheet =
         Assets::Get<Texture>(path.substr(0, path.rfind('/') + 1) + std::string(name.substr(0, name.rfind('.'))));
-    const Vec2 cell = root.Value("cell", Vec2()), origin = root.Value("origin", Vec2());
+    const Vec2 cell = root.Value("cell", Limited<Vec2, 1, LARGEST>()),
+               origin = root.Value("origin", Limited<Vec2, -LARGEST, LARGEST>());
+    const int16_t cy = ReadShort(root, "cy");
     if (!sheet || cell.x < 1 || cell.y < 1) {
         root.Source.Complain("an animation needs its sheet and the size of a cell");
         return nullptr;
@@ -61,7 +70,7 @@ std::shared_ptr<Tw_XmlAnim_Data> ReadXmlAnim(const AssetBytes& bytes, const std:
     std::vector<sFrame> frames;
     for (int y = 0; y + Short(cell.y) <= sheet->Height(); y += Short(cell.y)) {
         for (int x = 0; x + Short(cell.x) <= sheet->Width(); x += Short(cell.x)) {
-            frames.push_back({{{static_cast<int16_t>(modules.size()), Short(-origin.x), Short(-origin.y)}}});
+            frames.push_back({{{static_cast<int16_t>(modules.size()), Short(-origin.x), Short(-origin.y)}}, cy});
             modules.push_back({static_cast<int16_t>(x), static_cast<int16_t>(y), Short(cell.x), Short(cell.y)});
         }
     }
@@ -72,10 +81,10 @@ std::shared_ptr<Tw_XmlAnim_Data> ReadXmlAnim(const AssetBytes& bytes, const std:
             continue;
         }
         sFrame& frame = frames.emplace_back();
-        frame.CY = Short(child.Value("cy", 0.0f));
+        frame.CY = ReadShort(child, "cy");
         for (const XmlElement& sprite : child.Children) {
-            frame.Sprites.push_back({Short(sprite.Value("cell", 0.0f)), Short(sprite.Value("x", 0.0f)),
-                                     Short(sprite.Value("y", 0.0f)), Short(sprite.Value("invert", 0.0f))});
+            frame.Sprites.push_back({ReadShort(sprite, "cell"), ReadShort(sprite, "x"), ReadShort(sprite, "y"),
+                                     ReadShort(sprite, "invert")});
         }
     }
     auto anim = std::make_shared<Tw_XmlAnim_Data>();

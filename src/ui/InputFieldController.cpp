@@ -2,6 +2,7 @@
 
 #include "app/base/Util.h"
 #include "app/base/Util_Bytes.h"
+#include "platform/object/Utf.h"
 #include "ui/InputField_Custom.h"
 
 COMPONENT(InputField_Custom)
@@ -12,7 +13,7 @@ namespace {
 constexpr std::u16string_view DEL_WORDS[] = {u"\n", u"\t", u"%", u"<", u">", u"【", u"】", u"NAME_", u" ", u"　"};
 
 /// What the game's own texts can't hold: halves of emoji and the like, and one letter that Shift_JIS lacks.
-bool IsUnusable(char16_t _c) { return (_c >= 0xD800 && _c <= 0xDFFF) || _c == u'ゔ'; }
+bool IsUnusable(char16_t _c) { return IsSurrogate(_c) || _c == u'ゔ'; }
 
 }  // namespace
 

@@ -34,7 +34,7 @@ Rect InWindow(const Object& element) {
     const UIRect* rect = element.Get<UIRect>();
     const Rect world = rect ? rect->InWorld() : Rect{element.Place.World().x, element.Place.World().y, 0, 0};
     const Canvas* canvas = OnOrAbove<Canvas>(element);
-    const Canvas* root = canvas ? &const_cast<Canvas*>(canvas)->Root() : nullptr;
+    const Canvas* root = canvas ? &canvas->Outermost() : nullptr;
     if (root && !root->HasCamera() && !root->World) return world;
     const Ref<Camera> own = root ? root->CameraOf() : nullptr;
     const Ref<Camera> camera = own ? own : Camera::Main();

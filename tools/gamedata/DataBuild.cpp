@@ -70,8 +70,8 @@ std::vector<std::string> DataBuild::Run() {
     CopyFonts();
     Compile();
     WriteProject();
-    if (m_mistakes.empty() && m_options.Check) CheckContents();
-    if (m_mistakes.empty()) m_built.Finish();
+    m_built.Finish();  // before the check, which must not find what was deleted since the last build
+    if (m_mistakes.empty()) CheckContents();
     return m_mistakes;
 }
 
@@ -112,13 +112,15 @@ void DataBuild::Copy(std::string_view folder, const std::string& to) {
 
 void DataBuild::CopyFonts() {
     if (m_options.Fonts.empty()) return;
-    for (const char* name : FONTS) {
-        const fs::path font = m_options.Fonts / name;
-        if (!fs::exists(font)) {
-            m_mistakes.push_back(font.string() + ":1: the font is missing");
-        } else if (!m_built.IsBuilt(name, VersionOf(font))) {
-            m_built.Add(name, VersionOf(font), {{std::string("data/Font/") + name, ReadFile(font)}});
-        }
+    for (const char* name : FONTS) CopyFontFile(m_options.Fonts / name, name);
+    CopyFontFile(m_options.FontLicence, "LICENCE.txt");
+}
+
+void DataBuild::CopyFontFile(const fs::path& file, const std::string& name) {
+    if (!fs::exists(file)) {
+        m_mistakes.push_back(file.string() + ":1: the font's " + name + " is missing");
+    } else if (!m_built.IsBuilt(name, VersionOf(file))) {
+        m_built.Add(name, VersionOf(file), {{"data/Font/" + name, ReadFile(file)}});
     }
 }
 
@@ -210,7 +212,8 @@ std::string DataBuild::Pack(const std::string& label, const std::string& prefix)
 
 void DataBuild::CheckContents() {
     const std::string version = m_tool_version + " " + VersionOf(m_source.Files());
-    if (m_built.IsBuilt("check", version)) return;
-    m_mistakes = DataCheck(m_source, m_built.On("data")).Mistakes();
-    if (m_mistakes.empty()) m_built.Add("check", version, {});
+    if (!m_built.IsBuilt("check", version)) m_mistakes = DataCheck(m_source, m_built.On("data")).Mistakes();
+    if (!m_mistakes.empty()) return;
+    m_built.Add("check", version, {});
+    m_built.Finish();
 }

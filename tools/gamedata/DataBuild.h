@@ -13,8 +13,8 @@ public:
     struct Options {
         std::filesystem::path Source;  ///< the project's data/
         std::filesystem::path Out;
-        std::filesystem::path Fonts;  ///< where the font files lie; none are copied when empty
-        bool Check = true;            ///< reads everything as the program does, which needs all of its classes
+        std::filesystem::path Fonts;             ///< where the font files lie; none are copied when empty
+        std::filesystem::path FontLicence = {};  ///< the text that must go wherever the font goes
     };
     explicit DataBuild(const Options& options);
     /// All mistakes, "file:line: text" each. After one the result is not complete.
@@ -26,6 +26,7 @@ private:
     void CheckAddresses(const std::string& label, bool plain, std::map<std::string, std::string>& known);
     void Copy(std::string_view folder, const std::string& to);
     void CopyFonts();
+    void CopyFontFile(const std::filesystem::path& file, const std::string& name);
     void Compile();
     void WriteProject();
     std::string Pack(const std::string& label, const std::string& prefix);

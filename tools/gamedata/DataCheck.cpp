@@ -8,6 +8,7 @@
 #include "platform/asset/Settings.h"
 #include "platform/asset/Template.h"
 #include "platform/device/Log.h"
+#include "platform/draw/DrawEntry.h"
 #include "platform/draw/Shader.h"
 #include "platform/draw/Sprite.h"
 #include "platform/object/World.h"
@@ -25,6 +26,7 @@ DataCheck::DataCheck(const SourceTree& source, const std::filesystem::path& buil
     Assets::Mount(built);
     for (const std::string& label : source.FoldersIn("groups")) Assets::Mount(source.On("groups/" + label), label);
     Project::Read();
+    DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
     SDL_LogSetAllPriority(SDL_LOG_PRIORITY_CRITICAL);  // the caller shows them
     Shader::AddAll();
 }

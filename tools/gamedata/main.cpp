@@ -4,21 +4,20 @@
 
 #include "gamedata/DataBuild.h"
 
-// gamedata SOURCE OUT [--fonts FOLDER] [--unchecked]
+// gamedata SOURCE OUT [--fonts FOLDER LICENCE]
 int main(int count, char** arguments) {
     DataBuild::Options options;
     for (int i = 1; i < count; ++i) {
         const std::string argument = arguments[i];
-        if (argument == "--unchecked") {
-            options.Check = false;
-        } else if (argument == "--fonts" && i + 1 < count) {
+        if (argument == "--fonts" && i + 2 < count) {
             options.Fonts = arguments[++i];
+            options.FontLicence = arguments[++i];
         } else {
             (options.Source.empty() ? options.Source : options.Out) = argument;
         }
     }
     if (options.Out.empty()) {
-        std::fputs("gamedata SOURCE OUT [--fonts FOLDER] [--unchecked]\n", stderr);
+        std::fputs("gamedata SOURCE OUT [--fonts FOLDER LICENCE]\n", stderr);
         return 2;
     }
     try {

@@ -93,11 +93,16 @@ void FieldFiller::SetList(const FieldType& type, void* field, const XmlElement::
     for (size_t i = 0; i < pieces.size(); ++i) SetText(type.Entry(), type.At(field, i), pieces[i], from);
 }
 
+Object* FieldFiller::Find(std::string_view path, int scope) const {
+    if (!m_owner) return nullptr;
+    return path.starts_with("./") ? m_owner->Owner().Child(path.substr(2)) : m_find(path, scope);
+}
+
 void FieldFiller::SetReference(const FieldType& type, void* field, std::string_view path,
                                const XmlElement::Attribute& from) {
     static_cast<RefBase*>(field)->Point(nullptr, nullptr);
     if (path.empty()) return;
-    Object* target = m_find ? m_find(path, from.Scope) : nullptr;
+    Object* target = Find(path, from.Scope);
     if (!target) return from.Source.Complain("there is no object '" + std::string(path) + "' for " + from.Name);
     if (PointAt(field, type.Target, *target)) return;
     const Class* wanted = Class::Find(type.Target);
@@ -112,7 +117,7 @@ void FieldFiller::AddCall(const FieldType& type, void* field, std::string_view t
         const size_t colon = piece.find(':');
         Object* target = !m_owner                          ? nullptr
                          : colon == std::string_view::npos ? &m_owner->Owner()
-                                                           : m_find(piece.substr(0, colon), from.Scope);
+                                                           : Find(piece.substr(0, colon), from.Scope);
         const std::string_view name = colon == std::string_view::npos ? piece : piece.substr(colon + 1);
         const auto bind = [&](Component* c) {
             const Operation* operation = c->KnownClass().Fields().FindCall(name);

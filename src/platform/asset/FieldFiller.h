@@ -22,6 +22,8 @@ public:
     static bool PointAt(void* reference, ClassKey target, Object& object);
 
 private:
+    /// A path that begins with "./" counts from the component's own object, which serves every copy of a repeat.
+    Object* Find(std::string_view path, int scope) const;
     void SetText(const FieldType& type, void* field, std::string_view text, const XmlElement::Attribute& from);
     void SetList(const FieldType& type, void* field, const XmlElement::Attribute& from);
     void SetReference(const FieldType& type, void* field, std::string_view path, const XmlElement::Attribute& from);

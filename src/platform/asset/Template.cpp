@@ -1,6 +1,7 @@
 #include "platform/asset/Template.h"
 
 #include "platform/asset/FieldFiller.h"
+#include "platform/asset/Settings.h"
 #include "platform/asset/TemplateNode.h"
 #include "platform/object/World.h"
 
@@ -139,7 +140,17 @@ std::shared_ptr<Template> Template::FromElement(XmlElement root, std::string nam
     if (node->Name.empty()) node->Name = name;
     made->Name = std::move(name);
     made->m_root = std::move(node);
+    if (!made->m_root->IsScene) made->HoldAssets();  // a scene's load reads them over several frames
     return made;
+}
+
+void Template::HoldAssets() {
+    for (const auto& [kind, path] : NamedAssets()) {
+        // Templates and settings may name this template in turn.
+        if (kind == KeyOf<Template>() || kind == KeyOf<Settings>() || SettingsClass::Find(kind)) continue;
+        std::shared_ptr<void> asset = Assets::FindAny(kind, path);
+        if (std::ranges::find(m_assets, asset) == m_assets.end()) m_assets.push_back(std::move(asset));
+    }
 }
 
 Object& Template::Make(Object* parent) const {

@@ -26,5 +26,8 @@ public:
     struct Node;
 
 private:
+    void HoldAssets();
+
     std::shared_ptr<const Node> m_root;
+    std::vector<std::shared_ptr<void>> m_assets;  // its pictures and sounds, so that Make decodes nothing
 };

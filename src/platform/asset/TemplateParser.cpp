@@ -4,21 +4,40 @@
 namespace {
 
 constexpr std::string_view FRAGMENTS = "templates/";
+constexpr int MOST_REPEATS = 1000;
 
 std::string Write(Vec2 v) { return std::to_string(v.x) + " " + std::to_string(v.y); }
 
+bool IsSubclass(std::string_view name, std::string_view base_name) {
+    const Class *known = Class::Find(name), *base = Class::Find(base_name);
+    return known && base && known->IsKindOf(*base);
+}
+
+/// Returns the index of the child of `element` that `laid` changes, or the size of `taken` when it is a new one.
+size_t FindPartner(const XmlElement& element, const XmlElement& laid, const std::vector<bool>& taken) {
+    const auto first = [&](const auto& fits) {
+        size_t i = 0;
+        while (i < taken.size() && (taken[i] || !fits(element.Children[i]))) ++i;
+        return i;
+    };
+    const size_t same = first([&](const XmlElement& own) {
+        return own.Name == laid.Name && (own.Name != "object" || own.Get("name") == laid.Get("name"));
+    });
+    if (same < taken.size() || element.Name != "object") return same;
+    return first(
+        [&](const XmlElement& own) { return IsSubclass(laid.Name, own.Name) || IsSubclass(own.Name, laid.Name); });
+}
+
 /// Lays what `from` says over `element`: attributes by name, objects by their own name, the rest one after another.
+/// A component and its subclass become one, of the subclass.
 void Lay(XmlElement& element, XmlElement from) {
+    if (element.Name != from.Name && IsSubclass(from.Name, element.Name)) element.Name = from.Name;
     for (XmlElement::Attribute& attribute : from.Attributes) element.Set(std::move(attribute));
     if (!from.Text.empty()) element.Text = from.Text;
     element.RootOf.insert(element.RootOf.end(), from.RootOf.begin(), from.RootOf.end());
     std::vector<bool> taken(element.Children.size());
     for (XmlElement& child : from.Children) {
-        size_t i = 0;
-        while (i < taken.size() && (taken[i] || element.Children[i].Name != child.Name ||
-                                    (child.Name == "object" && element.Children[i].Get("name") != child.Get("name")))) {
-            ++i;
-        }
+        const size_t i = FindPartner(element, child, taken);
         if (i == taken.size()) {
             element.Children.push_back(std::move(child));
         } else {
@@ -26,6 +45,24 @@ void Lay(XmlElement& element, XmlElement from) {
             Lay(element.Children[i], std::move(child));
         }
     }
+}
+
+/// Writes out each `<use repeat="n">` as n uses, named "0", "1" and so on behind the name that it gives.
+std::vector<XmlElement> WriteOutRepeats(std::vector<XmlElement> elements) {
+    std::vector<XmlElement> all;
+    for (XmlElement& element : elements) {
+        if (element.Name != "use" || !element.Find("repeat")) {
+            all.push_back(std::move(element));
+            continue;
+        }
+        const int count = element.Value("repeat", Limited<int, 1, MOST_REPEATS>(1));
+        std::erase_if(element.Attributes, [](const XmlElement::Attribute& a) { return a.Name == "repeat"; });
+        for (int i = 0; i < count; ++i) {
+            all.emplace_back(element).Set(
+                {"name", std::string(element.Get("name")) + std::to_string(i), element.Source});
+        }
+    }
+    return all;
 }
 
 /// Turns the short and the long form of a rectangle into the fields of its component.
@@ -163,6 +200,7 @@ Template::Node TemplateParser::Parse(XmlElement root) {
 XmlElement TemplateParser::Expand(XmlElement element, int scope) {
     element.Scope = scope;
     for (XmlElement::Attribute& attribute : element.Attributes) attribute.Scope = scope;
+    element.Children = WriteOutRepeats(std::move(element.Children));
     for (XmlElement& child : element.Children) {
         child = child.Name == "use" ? ExpandUse(std::move(child), scope) : Expand(std::move(child), scope);
     }

@@ -29,11 +29,6 @@ bool Covers(const Rect& outer, const Rect& inner) {
     return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() && inner.Top() <= outer.Top();
 }
 
-Rect Common(const Rect& a, const Rect& b) {
-    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-    return {x, y, std::max(0.0f, std::min(a.Right(), b.Right()) - x), std::max(0.0f, std::min(a.Top(), b.Top()) - y)};
-}
-
 const void* Offset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
 void SetParameter(const Shader::Parameter& parameter, const Material::Value* value) {
@@ -143,7 +138,7 @@ void DrawBatch::Clear(Color color) {
 
 void DrawBatch::PushClip(const Rect& in_view) {
     std::vector<Rect>& clips = m_parts->Clips;
-    clips.push_back(clips.empty() ? in_view : Common(clips.back(), in_view));
+    clips.push_back(clips.empty() ? in_view : clips.back().Intersect(in_view));
 }
 
 void DrawBatch::PopClip() { m_parts->Clips.pop_back(); }
@@ -154,7 +149,7 @@ void DrawBatch::SetScissor(const Rect& clip) {
         return;
     }
     const Vec2 scale = m_surface.Pixels.Size() / m_view.Size();
-    const Rect in_view = Common(clip, m_view);
+    const Rect in_view = clip.Intersect(m_view);
     const auto x = [&](float at) { return std::lround(m_surface.Pixels.x + (at - m_view.x) * scale.x); };
     const auto y = [&](float at) { return std::lround(m_surface.Pixels.y + (at - m_view.y) * scale.y); };
     const long left = x(in_view.x), bottom = y(in_view.y);
@@ -188,7 +183,7 @@ bool DrawBatch::MayJoin(const Material& look, const Rect& clip) const {
 /// only with its own.
 int DrawBatch::SlotOf(const std::shared_ptr<Texture>& texture) {
     Parts& p = *m_parts;
-    const Vec2 seen = Common(p.PlacedBounds, m_view).Size(), view = m_view.Size();
+    const Vec2 seen = p.PlacedBounds.Intersect(m_view).Size(), view = m_view.Size();
     const bool has_large = p.HasLarge || seen.x * seen.y >= view.x * view.y * LARGE;
     const auto begin = p.Textures.begin(), end = begin + p.TextureCount;
     const auto slot = static_cast<int>(std::find(begin, end, texture) - begin);
@@ -207,7 +202,7 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
     Parts& p = *m_parts;
     Place(mesh, to_world);
     const Rect clip = p.Clips.empty() ? EVERYWHERE : p.Clips.back();
-    if (!p.PlacedBounds.Overlaps(Common(clip, m_view))) return;
+    if (!p.PlacedBounds.Overlaps(clip.Intersect(m_view))) return;
 
     const std::shared_ptr<Texture>& own = texture ? texture : material->MainTexture();
     const std::shared_ptr<Texture>& used = own ? own : Texture::White();

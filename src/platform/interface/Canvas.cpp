@@ -6,6 +6,7 @@
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/DrawBatch.h"
+#include "platform/interface/Button.h"
 #include "platform/interface/Graphic.h"
 
 COMPONENT(Canvas)
@@ -25,12 +26,26 @@ constexpr std::array OVERLAY_PLACES = {
 // What overflows a canvas in the world is drawn too, so its rectangle says nothing about its reach.
 constexpr float FAR_AWAY = 1e9f;
 
-Rect Intersect(const Rect& a, const Rect& b) {
-    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-    return {x, y, std::max(0.0f, std::min(a.Right(), b.Right()) - x), std::max(0.0f, std::min(a.Top(), b.Top()) - y)};
+/// A graphic inside a button takes the button's look: tinted, and scaled around the button's middle.
+void DrawGraphic(DrawBatch& batch, Graphic& graphic, float alpha, const Button* button) {
+    const Button::Look look = button ? button->CurrentLook() : Button::Look();
+    Affine place = graphic.Owner().Place.ToWorld();
+    if (look.Scale != 1) {
+        const UIRect* rect = button->Get<UIRect>();
+        const Vec3 middle = button->Owner().Place.ToWorld(rect ? rect->Local().Center() : Vec2());
+        place = Affine::Place(middle.xy() * (1 - look.Scale), 0, {look.Scale, look.Scale}) * place;
+    }
+    graphic.Draw(batch, place, look.Tint.WithAlpha(look.Tint.a * alpha));
 }
 
 }  // namespace
+
+bool ParseField(std::string_view text, CanvasLayer& layer) {
+    const bool is_place = std::ranges::find(OVERLAY_PLACES, text, &OverlayPlace::Name) != OVERLAY_PLACES.end();
+    if (!text.empty() && !is_place && DrawEntry::LayerId(text) < 0) return false;
+    layer.Name = text;
+    return true;
+}
 
 void Canvas::SetCamera(Ref<Camera> camera) {
     m_view = camera;
@@ -40,7 +55,7 @@ void Canvas::SetCamera(Ref<Camera> camera) {
 }
 
 void Canvas::SetLayer(std::string_view name) {
-    m_layer = name;
+    m_layer.Name = name;
     const auto place = std::ranges::find(OVERLAY_PLACES, name, &OverlayPlace::Name);
     if (place == OVERLAY_PLACES.end()) {
         DrawEntry::SetLayer(name);
@@ -58,7 +73,7 @@ void Canvas::SetOverride(bool override) {
 
 void Canvas::OnEnable() {
     const int authored_order = m_order;
-    if (!m_layer.empty()) SetLayer(m_layer);
+    if (!Layer().empty()) SetLayer(Layer());
     if (authored_order != 0) SetOrder(authored_order);
     m_has_camera |= m_view || !m_camera.empty();
     Fit();
@@ -152,10 +167,11 @@ void Canvas::CollectAbove(const Object& top, const Object& object, int& group, i
     EnterScope(object, group, mask);
 }
 
-void Canvas::CollectBelow(const Object& object, int group, int mask) const {
+void Canvas::CollectBelow(const Object& object, int group, int mask, const Button* button) const {
+    if (const Button* own = object.Get<Button>()) button = own;
     for (Component* c : object.Components()) {
         if (!c->IsEnabled()) continue;
-        if (auto* graphic = dynamic_cast<Graphic*>(c)) m_items.push_back({graphic, group, mask});
+        if (auto* graphic = dynamic_cast<Graphic*>(c)) m_items.push_back({graphic, group, mask, button});
     }
     for (int i = 0; i < object.ChildCount(); ++i) {
         const Object& child = *object.ChildAt(i);
@@ -164,7 +180,7 @@ void Canvas::CollectBelow(const Object& object, int group, int mask) const {
         if (canvas && (canvas->m_override || !canvas->IsEnabled())) continue;
         int inner_group = group, inner_mask = mask;
         EnterScope(child, inner_group, inner_mask);
-        CollectBelow(child, inner_group, inner_mask);
+        CollectBelow(child, inner_group, inner_mask, button);
     }
 }
 
@@ -176,7 +192,7 @@ void Canvas::Collect() const {
     m_masks.clear();
     int group = -1, mask = -1;
     CollectAbove(outermost.Owner(), Owner(), group, mask);
-    CollectBelow(Owner(), group, mask);
+    CollectBelow(Owner(), group, mask, Owner().GetAbove<Button>());
     for (const Item& item : m_items) item.Shape->Place();  // adds a rectangle where there is none yet
     m_collected_in = &outermost;
     m_collected = outermost.Owner().TreeVersion();
@@ -192,7 +208,7 @@ void Canvas::Draw(DrawBatch& batch) {
     m_clips.clear();
     for (const Mask& mask : m_masks) {
         const Rect clip = mask.One->InWorld();
-        m_clips.push_back(mask.Outer < 0 ? clip : Intersect(clip, m_clips[static_cast<size_t>(mask.Outer)]));
+        m_clips.push_back(mask.Outer < 0 ? clip : clip.Intersect(m_clips[static_cast<size_t>(mask.Outer)]));
     }
     int clipped = -1;
     for (const Item& item : m_items) {
@@ -203,7 +219,7 @@ void Canvas::Draw(DrawBatch& batch) {
             clipped = item.Mask;
             if (clipped >= 0) batch.PushClip(m_clips[static_cast<size_t>(clipped)]);
         }
-        item.Shape->Draw(batch, alpha);
+        DrawGraphic(batch, *item.Shape, alpha, item.InButton);
     }
     if (clipped >= 0) batch.PopClip();
 }

@@ -9,9 +9,16 @@
 #include "platform/interface/RectMask.h"
 #include "platform/object/Component.h"
 
+class Button;
 class Camera;
 class Graphic;
 class UIRect;
+
+/// The name of a canvas's layer. Only a name that Canvas::SetLayer knows can be authored.
+struct CanvasLayer {
+    std::string Name;
+};
+bool ParseField(std::string_view text, CanvasLayer& layer);
 
 /// Draws the graphics below it in hierarchy order, as one entry.
 /// With a camera it fills that camera's view; without one the window, after every camera; `World` makes it an
@@ -25,7 +32,7 @@ public:
     /// A sorting layer's name, or the name of a place among the canvases without a camera, which sets the order:
     /// "Dialog", "Message", "Fade", "Loading", "Saving", "Notice", "Touch".
     void SetLayer(std::string_view name);
-    std::string_view Layer() const { return m_layer; }
+    std::string_view Layer() const { return m_layer.Name; }
     void SetOverride(bool override);
     bool Overrides() const { return m_override; }
     bool HasCamera() const { return m_has_camera; }
@@ -66,6 +73,7 @@ private:
     struct Item {
         Graphic* Shape;
         int Group, Mask;
+        const Button* InButton;  // the nearest one on or above it, or null
     };
     struct Group {
         const CanvasGroup* One;
@@ -80,13 +88,13 @@ private:
     bool IsDrawnAlone() const;
     void Collect() const;
     void CollectAbove(const Object& top, const Object& object, int& group, int& mask) const;
-    void CollectBelow(const Object& object, int group, int mask) const;
+    void CollectBelow(const Object& object, int group, int mask, const Button* button) const;
     void EnterScope(const Object& object, int& group, int& mask) const;
     bool Lets(const Item& item, Vec2 world) const;
 
     Ref<Camera> m_view;
     std::string m_camera;  // "main": the main camera of the scene
-    std::string m_layer;
+    CanvasLayer m_layer;
     bool m_has_camera = false, m_override = false;
 
     mutable std::vector<Item> m_items;

@@ -39,8 +39,8 @@ const Mesh& Graphic::Shape() {
     return m_mesh;
 }
 
-void Graphic::Draw(DrawBatch& batch, float alpha) {
+void Graphic::Draw(DrawBatch& batch, const Affine& place, Color tint) {
     const Mesh& shape = Shape();
     if (shape.Empty() || m_color.a <= 0) return;
-    batch.Add(shape, Owner().Place.ToWorld(), m_color.WithAlpha(m_color.a * alpha), MainTexture(), GetMaterial().Get());
+    batch.Add(shape, place, m_color * tint, MainTexture(), GetMaterial().Get());
 }

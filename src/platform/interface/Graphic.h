@@ -22,8 +22,8 @@ public:
     /// The mesh is built anew before the next drawing.
     void SetDirty() { m_dirty = true; }
 
-    /// The canvas calls it, with the alpha of all groups above.
-    virtual void Draw(DrawBatch& batch, float alpha);
+    /// The canvas calls it. `tint` holds the alpha of all groups above and the colour of the button that it is in.
+    virtual void Draw(DrawBatch& batch, const Affine& place, Color tint);
     virtual std::shared_ptr<Texture> MainTexture() const { return nullptr; }
     /// What is drawn, up to date.
     const Mesh& Shape();

@@ -58,7 +58,7 @@ void Text::Change(V& field, V value) {
     SetDirty();
 }
 
-void Text::SetSize(int size) { Change(m_size, size); }
+void Text::SetSize(int size) { Change(m_size.Value, size); }
 void Text::SetAlign(eTextAlign align) { Change(m_align, align); }
 void Text::SetLineSpacing(float factor) { Change(m_line_spacing, factor); }
 void Text::SetWrap(bool wrap) { Change(m_wrap, wrap); }
@@ -188,22 +188,22 @@ bool Text::TryBuild(Mesh& mesh) {
     return true;
 }
 
-void Text::Draw(DrawBatch& batch, float alpha) {
+void Text::Draw(DrawBatch& batch, const Affine& to_world, Color tint) {
     const Color color = GetColor();
     if (m_text.empty() || color.a <= 0 || m_size <= 0) return;
-    const Affine place = OnPixels(Owner().Place.ToWorld(), batch);
+    const Affine place = OnPixels(to_world, batch);
     const int pixels = PixelsFor(static_cast<float>(m_size) * std::abs(place.Scale().y) * batch.PixelsPerUnit());
     if (pixels != m_pixels || color.WithAlpha(1) != m_built_color || m_sheet != GlyphSheet::Current()) SetDirty();
     m_pixels = pixels;
     const Mesh& shape = Shape();
     if (shape.Empty()) return;
     const auto* outline = Get<RoundOutline>();
-    if (outline && outline->IsEnabled()) DrawOutline(batch, *outline, place, alpha);
-    batch.Add(shape, place, {1, 1, 1, color.a * alpha}, MainTexture(), GetMaterial().Get());
+    if (outline && outline->IsEnabled()) DrawOutline(batch, *outline, place, tint);
+    batch.Add(shape, place, tint.WithAlpha(color.a * tint.a), MainTexture(), GetMaterial().Get());
 }
 
-void Text::DrawOutline(DrawBatch& batch, const RoundOutline& outline, const Affine& place, float alpha) const {
-    Color color = outline.m_color.WithAlpha(outline.m_color.a * alpha);
+void Text::DrawOutline(DrawBatch& batch, const RoundOutline& outline, const Affine& place, Color tint) const {
+    Color color = outline.m_color * tint;
     if (outline.m_use_text_alpha) color.a *= GetColor().a;
     for (int i = 0; i < outline.m_copy_cnt; ++i) {
         const float angle = 2 * PI * static_cast<float>(i) / static_cast<float>(outline.m_copy_cnt);

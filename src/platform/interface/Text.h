@@ -53,7 +53,7 @@ public:
     static void SetLookup(Lookup lookup);
     static void SetLanguage(int language);
 
-    void Draw(DrawBatch& batch, float alpha) override;
+    void Draw(DrawBatch& batch, const Affine& to_world, Color tint) override;
     std::shared_ptr<Texture> MainTexture() const override;
     FIELDS(m_text, m_text_id, m_size, m_align, m_line_spacing, m_wrap, m_tags, m_bold)
 
@@ -72,10 +72,11 @@ private:
     const std::vector<Line>& BreakLines(std::u16string_view text, float most_width) const;
     float HeightOf(const std::vector<Line>& lines) const;
     bool TryBuild(Mesh& mesh);
-    void DrawOutline(DrawBatch& batch, const RoundOutline& outline, const Affine& to_world, float alpha) const;
+    void DrawOutline(DrawBatch& batch, const RoundOutline& outline, const Affine& to_world, Color tint) const;
 
     std::u16string m_text;
-    int m_text_id = -1, m_size = 32;
+    int m_text_id = -1;
+    Limited<int, 0, TextReader::LARGEST_SIZE> m_size = 32;
     eTextAlign m_align = eTextAlign::UpperLeft;
     float m_line_spacing = 1;
     bool m_wrap = false, m_tags = true, m_bold = false;

@@ -4,6 +4,7 @@
 
 #include "platform/input/Input.h"
 #include "platform/object/Clock.h"
+#include "platform/object/Utf.h"
 
 COMPONENT(TextField)
 
@@ -12,9 +13,6 @@ namespace {
 constexpr double CARET_TIME = 0.5;  // seconds seen, and as long hidden
 Ref<TextField> s_editing;
 
-bool IsFirstOfPair(char16_t c) { return c >= 0xD800 && c < 0xDC00; }
-bool IsSecondOfPair(char16_t c) { return c >= 0xDC00 && c < 0xE000; }
-
 }  // namespace
 
 bool TextField::IsAnyEditing() { return bool(s_editing); }
@@ -22,7 +20,7 @@ bool TextField::IsEditing() const { return s_editing.Get() == this; }
 
 void TextField::Set(std::u16string_view text) {
     if (MaxLength > 0) text = text.substr(0, static_cast<size_t>(MaxLength));
-    if (!text.empty() && IsFirstOfPair(text.back())) text.remove_suffix(1);
+    if (!text.empty() && IsHighSurrogate(text.back())) text.remove_suffix(1);
     if (text == m_text) {
         Show();
         return;
@@ -57,7 +55,7 @@ void TextField::Type(std::u16string_view typed) {
         } else if (c != u'\b') {
             text += c;
         } else if (!text.empty()) {
-            const bool pair = text.size() > 1 && IsSecondOfPair(text.back());
+            const bool pair = text.size() > 1 && IsLowSurrogate(text.back());
             text.resize(text.size() - (pair ? 2 : 1));
         }
     }

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <optional>
 
+#include "platform/object/FieldText.h"
+#include "platform/object/Utf.h"
+
 namespace {
 
 struct NamedColor {
@@ -16,18 +19,15 @@ constexpr std::array NAMED_COLORS = {
     NamedColor{u"green", {0, 0.5f, 0, 1}},      NamedColor{u"cyan", {0, 1, 1, 1}},
     NamedColor{u"blue", {0, 0, 1, 1}},          NamedColor{u"purple", {0.5f, 0, 0.5f, 1}}};
 
-std::optional<uint32_t> Number(std::u16string_view digits, uint32_t base) {
-    if (digits.empty() || digits.size() > 8) return std::nullopt;
-    uint32_t number = 0;
-    for (char16_t c : digits) {
-        const uint32_t digit = c >= u'0' && c <= u'9'   ? c - u'0'
-                               : c >= u'a' && c <= u'f' ? c - u'a' + 10u
-                               : c >= u'A' && c <= u'F' ? c - u'A' + 10u
-                                                        : base;
-        if (digit >= base) return std::nullopt;
-        number = number * base + digit;
-    }
-    return number;
+/// Reads a tag's value as an authored field is read. It is narrowed on the stack, since typing text is read every
+/// frame.
+template <class T>
+std::optional<T> ReadValue(std::u16string_view text) {
+    char narrow[sizeof "#RRGGBBAA" - 1];
+    if (text.size() > sizeof narrow) return std::nullopt;
+    std::ranges::transform(text, narrow, [](char16_t c) { return c < 0x80 ? static_cast<char>(c) : '?'; });
+    T value;
+    return ParseField({narrow, text.size()}, value) ? std::optional(value) : std::nullopt;
 }
 
 std::optional<Color> ReadColor(std::u16string_view text) {
@@ -35,12 +35,7 @@ std::optional<Color> ReadColor(std::u16string_view text) {
         const auto named = std::ranges::find(NAMED_COLORS, text, &NamedColor::Name);
         return named == NAMED_COLORS.end() ? std::nullopt : std::optional(named->Value);
     }
-    const auto digits = text.substr(1);
-    auto number = Number(digits, 16);
-    if (!number || (digits.size() != 6 && digits.size() != 8)) return std::nullopt;
-    if (digits.size() == 6) number = *number << 8 | 0xFF;
-    const auto part = [&](int shift) { return static_cast<float>(*number >> shift & 0xFF) / 255; };
-    return Color{part(24), part(16), part(8), part(0)};
+    return ReadValue<Color>(text);
 }
 
 }  // namespace
@@ -57,9 +52,8 @@ bool TextReader::Next() {
     if (m_at >= m_text.size()) return false;
     m_begin = m_at;
     m_character = m_text[m_at++];
-    const bool is_pair = m_character >= 0xD800 && m_character < 0xDC00 && m_at < m_text.size() &&
-                         m_text[m_at] >= 0xDC00 && m_text[m_at] < 0xE000;
-    if (is_pair) m_character = 0x10000 + ((m_character - 0xD800) << 10) + (m_text[m_at++] - 0xDC00u);
+    const bool is_pair = IsHighSurrogate(m_character) && m_at < m_text.size() && IsLowSurrogate(m_text[m_at]);
+    if (is_pair) m_character = JoinSurrogates(m_character, m_text[m_at++]);
     return true;
 }
 
@@ -88,7 +82,7 @@ bool TextReader::Open(std::u16string_view name, std::u16string_view value) {
     if (name == u"color") {
         m_colors.Open(ReadColor(value).value_or(m_colors.Top()));
     } else if (name == u"size") {
-        const auto size = Number(value, 10);
+        const auto size = ReadValue<Limited<int, 0, LARGEST_SIZE>>(value);
         m_sizes.Open(size ? static_cast<float>(*size) : m_sizes.Top());
     } else {
         return name == u"delay";

@@ -10,6 +10,8 @@
 /// Allocates nothing.
 class TextReader {
 public:
+    static constexpr int LARGEST_SIZE = 512;  ///< of a letter, authored or in a tag
+
     struct Style {
         float Size;
         bool Tags, Bold;

@@ -47,15 +47,7 @@ Rect UIRect::Local() const {
     return {-size.x * m_pivot.x, -size.y * m_pivot.y, size.x, size.y};
 }
 
-Rect UIRect::InWorld() const {
-    const Rect own = Local();
-    const Affine& to_world = Owner().Place.ToWorld();
-    const Vec2 middle = to_world(Vec3(own.Center())).xy();
-    const Vec2 half = own.Size() / 2;
-    const Vec2 reach{std::abs(to_world.xx * half.x) + std::abs(to_world.xy * half.y),
-                     std::abs(to_world.yx * half.x) + std::abs(to_world.yy * half.y)};
-    return {middle.x - reach.x, middle.y - reach.y, reach.x * 2, reach.y * 2};
-}
+Rect UIRect::InWorld() const { return Owner().Place.ToWorld().Around(Local()); }
 
 UIRect* UIRect::ParentRect() const {
     const Object* parent = Owner().Parent();

@@ -44,6 +44,11 @@ const ClassFields& Class::Fields() const {
     return *m_fields;
 }
 
+bool Class::IsKindOf(const Class& base) const {
+    const std::unique_ptr<Component> sample(Make());
+    return sample && base.Cast(*sample);
+}
+
 Component* Class::Make() const {
     if (!m_make) return nullptr;
     Component* made;

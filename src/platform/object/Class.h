@@ -20,6 +20,8 @@ public:
 
     std::string_view Name() const { return m_name; }
     bool IsAbstract() const { return !m_make; }
+    /// Returns true for `base` itself and for its subclasses; false when this class is abstract.
+    bool IsKindOf(const Class& base) const;
     /// The component seen as this class, or null.
     void* Cast(Component& component) const { return m_cast(component); }
     /// None for an abstract class.

@@ -4,8 +4,7 @@
 #include "platform/object/Object.h"
 #include "platform/object/Task.h"
 
-/// A piece of behaviour on an object. Override the hooks you need, and don't call the base's own:
-/// a base hook that runs tells the layer that the class has none, and is not called again.
+/// A piece of behaviour on an object. Override the hooks you need, OnStep and OnLateStep among them.
 class Component : public Authored {
 public:
     Component();
@@ -34,8 +33,6 @@ public:
 protected:
     virtual void OnCreate() {}  ///< once, inside the call that creates it or first activates its object
     virtual void OnStart() {}   ///< once, before its first step
-    virtual void OnStep();      ///< each frame
-    virtual void OnLateStep();  ///< each frame, after all steps and tasks, by LateOrder
     virtual void OnEnable() {}
     virtual void OnDisable() {}
     virtual void OnResize() {}   ///< the object's rectangle has another size
@@ -50,6 +47,12 @@ private:
     friend class WorldState;
     friend class Class;
     friend class ComponentPin;
+
+    // Override these two like the other hooks. They are private because the base version tells the layer that the class
+    // has no such hook, so an override must never call it.
+    virtual void OnStep();      ///< each frame
+    virtual void OnLateStep();  ///< each frame, after all steps and tasks, by LateOrder
+
     enum class eLife { New, Created, Started, Ending, Gone };
 
     Object* m_owner = nullptr;

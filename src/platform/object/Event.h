@@ -19,16 +19,23 @@ class Event {
 public:
     using Listener = std::function<void(Args...)>;
 
-    void Add(Component& owner, Listener listener) { m_added.push_back({ListenerOwner(owner), std::move(listener)}); }
+    void Add(Component& owner, Listener listener) {
+        DropDead();
+        m_added.push_back({ListenerOwner(owner), std::move(listener)});
+    }
     /// Drops what was added in code, not what was authored.
     void Clear() { m_added.clear(); }
     void Replace(Component& owner, Listener listener) {
         Clear();
         Add(owner, std::move(listener));
     }
-    bool Empty() const { return m_authored.empty() && m_added.empty(); }
+    bool Empty() const {
+        DropDead();
+        return m_authored.empty() && m_added.empty();
+    }
 
     void operator()(Args... args) const {
+        DropDead();
         const auto authored = m_authored;  // copies: a listener may change the event
         const auto added = m_added;
         for (const auto& [owner, operation] : authored) {
@@ -52,12 +59,17 @@ public:
     }
 
 private:
+    void DropDead() const {
+        const auto is_dead = [](const auto& entry) { return !entry.first; };
+        std::erase_if(m_authored, is_dead);
+        std::erase_if(m_added, is_dead);
+    }
     template <class Op>
     static void CallOperation(Component& target, const Op& operation, const Args&... args) {
         void* const list[] = {const_cast<void*>(static_cast<const void*>(&args))..., nullptr};
         operation.Call(target, list);
     }
 
-    std::vector<std::pair<Ref<Component>, const Operation*>> m_authored;
-    std::vector<std::pair<Ref<Component>, Listener>> m_added;
+    mutable std::vector<std::pair<Ref<Component>, const Operation*>> m_authored;
+    mutable std::vector<std::pair<Ref<Component>, Listener>> m_added;
 };

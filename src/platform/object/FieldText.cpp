@@ -17,6 +17,7 @@ bool ParseNumber(std::string_view text, T& value) {
     T number{};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size()) return false;
+    if (!std::isfinite(static_cast<double>(number))) return false;
     value = number;
     return true;
 }

@@ -29,6 +29,27 @@ bool ParseField(std::string_view text, Color& value);  // #RRGGBB, #RRGGBBAA, or
 bool ParseField(std::string_view text, Curve& value);  // "0 0, 0.3 1, 1 0"; "ease" in front makes it smooth
 bool ParseField(std::string_view text, std::vector<bool>& value);
 
+/// A number, or a pair of them, that may only be authored from LEAST to MOST.
+template <class T, int LEAST, int MOST>
+struct Limited {
+    T Value;
+    constexpr Limited(T value = {}) : Value(value) {}
+    constexpr operator T() const { return Value; }
+};
+template <class T, int LEAST, int MOST>
+bool ParseField(std::string_view text, Limited<T, LEAST, MOST>& value) {
+    const auto fits = [](auto number) { return number >= LEAST && number <= MOST; };
+    T read{};
+    if (!ParseField(text, read)) return false;
+    if constexpr (std::is_same_v<T, Vec2>) {
+        if (!fits(read.x) || !fits(read.y)) return false;
+    } else if (!fits(read)) {
+        return false;
+    }
+    value = read;
+    return true;
+}
+
 /// An entry by its name, whatever the case, or by its number.
 struct EnumEntry {
     std::string_view Name;

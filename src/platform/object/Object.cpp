@@ -14,6 +14,21 @@ void EachByIndex(const std::vector<T*>& list, F call) {
 
 }  // namespace
 
+/// A hook may move, add or destroy objects, so that the walk skips one. It then begins anew and finds the rest.
+template <class OnComponent, class OnChild>
+void Object::RunHooks(OnComponent on_component, OnChild on_child) {
+    for (uint32_t walked = m_tree_version - 1; walked != m_tree_version;) {
+        walked = m_tree_version;
+        EachByIndex(m_components, on_component);
+        EachByIndex(m_children, on_child);
+    }
+}
+
+bool Object::MayGrow() const {
+    Rule::Check(!m_buried, "something was added to a destroyed object", Name.c_str());
+    return !m_buried;
+}
+
 Object::Object(std::string_view name, Object* parent, int scene) : Name(name), Place(*this), m_scene(scene) {
     Attach(parent);
     m_active_in_scene = !parent || parent->m_active_in_scene;
@@ -26,6 +41,7 @@ Object::~Object() {
 Object& Object::Create(std::string_view name, Object* parent) {
     WorldState& w = WorldState::Now();
     Object& made = *new Object(name, parent, w.Scenes.empty() ? 0 : w.Scenes.back());
+    if (parent && !parent->MayGrow()) made.DestroyNow();
     if (w.OpenAssembly) w.OpenAssembly->m_tops.push_back(made);
     return made;
 }
@@ -47,6 +63,11 @@ Component* Object::Add(Class& known) {
     if (!c) return nullptr;
     c->m_owner = this;
     m_components.push_back(c);
+    if (!MayGrow()) {
+        c->m_life = Component::eLife::Gone;
+        c->EndReferences();
+        return c;
+    }
     TreeChanged();
     WorldState& w = WorldState::Now();
     if (auto* placer = dynamic_cast<Placer*>(c)) {
@@ -106,7 +127,7 @@ void Object::Detach() {
 }
 
 void Object::SetParent(Object* parent, Keep keep) {
-    if (parent && parent->IsBelow(*this)) return;
+    if (m_gone || (parent && (parent->IsBelow(*this) || !parent->MayGrow()))) return;
     const Affine world = Place.ToWorld();
     const bool was_persistent = IsPersistent();
     Detach();
@@ -119,6 +140,7 @@ void Object::SetParent(Object* parent, Keep keep) {
 }
 
 void Object::SetSiblingIndex(int index) {
+    if (m_buried) return;
     auto& siblings = Siblings();
     const int place = std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
     if (siblings[static_cast<size_t>(place)] == this) return;
@@ -177,18 +199,12 @@ void Object::SetActiveInScene(bool active) {
 void Object::Wake() {
     if (WorldState::Now().OpenAssembly) return;
     if (!m_active_in_scene || m_gone) return;
-    EachByIndex(m_components, [](Component& c) { WorldState::Now().Wake(c); });
-    // A hook may put the children into another order, as a tab does; the walk then begins anew and finds the rest.
-    for (uint32_t walked = m_tree_version - 1; walked != m_tree_version;) {
-        walked = m_tree_version;
-        EachByIndex(m_children, [](Object& child) { child.Wake(); });
-    }
+    RunHooks([](Component& c) { WorldState::Now().Wake(c); }, [](Object& child) { child.Wake(); });
 }
 
 void Object::Rest() {
     if (m_active_in_scene) return;
-    EachByIndex(m_components, [](Component& c) { WorldState::Now().Rest(c); });
-    EachByIndex(m_children, [](Object& child) { child.Rest(); });
+    RunHooks([](Component& c) { WorldState::Now().Rest(c); }, [](Object& child) { child.Rest(); });
 }
 
 Object& Object::Copy(Object* parent, Keep keep) {
@@ -202,7 +218,7 @@ Object& Object::Copy(Object* parent, Keep keep) {
             Component& target = *to.m_components[i];
             source.KnownClass().Fields().Copy(&target, &source, map);
         }
-        for (size_t i = 0; i < from.m_children.size(); ++i) self(self, *from.m_children[i], *to.m_children[i]);
+        for (size_t i = 0; i < to.m_children.size(); ++i) self(self, *from.m_children[i], *to.m_children[i]);
     };
     fill(fill, *this, copy);
     copy.Place.Changed();
@@ -249,13 +265,11 @@ void Object::DestroyNow() {
 
 void Object::EndTree() {
     m_gone = m_leaving = true;
-    EachByIndex(m_components, [](Component& c) { WorldState::Now().End(c); });
-    EachByIndex(m_children, [](Object& child) {
-        if (!child.m_gone) child.EndTree();
-    });
+    RunHooks([](Component& c) { WorldState::Now().End(c); }, [](Object& child) { child.EndTree(); });
 }
 
 void Object::BuryTree() {
+    if (std::exchange(m_buried, true)) return;  // a hook has destroyed an ancestor
     for (Component* c : m_components) {
         c->m_life = Component::eLife::Gone;
         c->EndReferences();

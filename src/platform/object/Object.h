@@ -85,6 +85,9 @@ private:
     void SetActiveInScene(bool active);
     void Wake();  // hooks of what has become active
     void Rest();  // hooks of what no longer is
+    template <class OnComponent, class OnChild>
+    void RunHooks(OnComponent on_component, OnChild on_child);
+    bool MayGrow() const;
     void CopyInto(Object& copy, CopyMap& map) const;
     void CountTree(int& place);
     void EndTree();   // hooks
@@ -97,6 +100,7 @@ private:
     uint32_t m_tree_version = 0;
     int m_place_in_tree = 0;
     bool m_active = true, m_active_in_scene = false, m_leaving = false, m_gone = false;
+    bool m_buried = false;  // its last hooks have run, and its memory is freed at the end of the frame
 };
 
 #include "platform/object/Object.inl"

@@ -5,6 +5,8 @@
 #include <type_traits>
 #include <utility>
 
+#include "platform/object/Rule.h"
+
 /// Base of everything that a Ref can point at.
 class Referable {
 public:
@@ -90,8 +92,11 @@ public:
     Ref(const Ref<D>& other) : Ref(static_cast<T*>(other.Get())) {}
 
     T* Get() const { return static_cast<T*>(Target()); }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const {
+        Rule::Check(bool(*this), "an empty Ref was used", __PRETTY_FUNCTION__);
+        return Get();
+    }
+    T& operator*() const { return *operator->(); }
     bool operator==(const Ref& other) const { return Get() == other.Get(); }
     bool operator==(const T* other) const { return Get() == other; }
 

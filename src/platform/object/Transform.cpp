@@ -90,8 +90,15 @@ void Transform::SetAngle(float degrees) {
 void Transform::KeepWorld(const Affine& world, Vec3 position) {
     const Object* parent = m_owner.Parent();
     const Affine own = parent ? parent->Place.ToWorld().Inverse() * world : world;
-    m_angle = own.Angle();
-    const Vec2 scale = own.Scale();
+    float angle = own.Angle();
+    Vec2 scale = own.Scale();
+    // Half a turn with both axes flipped looks the same. Take the form that is nearer to what the object had.
+    const bool is_turned = std::abs(std::remainder(angle - m_angle, 360.0f)) > 90;
+    if (scale.y < 0 ? is_turned : m_scale.x < 0 && m_scale.y < 0) {
+        angle = std::remainder(angle + 180, 360.0f);
+        scale = -scale;
+    }
+    m_angle = angle;
     m_scale = {scale.x, scale.y, m_scale.z};
     SetWorld(position);
 }

@@ -61,6 +61,12 @@ struct Rect {
     constexpr bool Overlaps(const Rect& o) const {
         return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top();
     }
+    /// Returns the part that both cover, without width or height where they don't overlap.
+    constexpr Rect Intersect(const Rect& o) const {
+        const float left = std::max(x, o.x), bottom = std::max(y, o.y);
+        return {left, bottom, std::max(0.0f, std::min(Right(), o.Right()) - left),
+                std::max(0.0f, std::min(Top(), o.Top()) - bottom)};
+    }
     constexpr bool operator==(const Rect&) const = default;
 };
 

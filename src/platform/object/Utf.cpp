@@ -4,9 +4,6 @@ namespace {
 
 constexpr char32_t REPLACEMENT = 0xFFFD;
 
-bool IsHighSurrogate(char16_t c) { return c >= 0xD800 && c < 0xDC00; }
-bool IsLowSurrogate(char16_t c) { return c >= 0xDC00 && c < 0xE000; }
-
 void Append(std::u16string& out, char32_t c) {
     if (c < 0x10000) {
         out += static_cast<char16_t>(c);
@@ -48,7 +45,7 @@ std::optional<std::u16string> Utf16(std::string_view utf8) {
             c = c << 6 | (byte & 0x3F);
         }
         static constexpr char32_t LEAST[] = {0, 0x80, 0x800, 0x10000};
-        if (c < LEAST[tail] || c > 0x10FFFF || (c >= 0xD800 && c < 0xE000)) return std::nullopt;
+        if (c < LEAST[tail] || c > 0x10FFFF || IsSurrogate(c)) return std::nullopt;
         Append(out, c);
     }
     return out;
@@ -60,9 +57,9 @@ std::string Utf8(std::u16string_view utf16) {
     for (size_t i = 0; i < utf16.size(); ++i) {
         const char16_t c = utf16[i];
         if (IsHighSurrogate(c) && i + 1 < utf16.size() && IsLowSurrogate(utf16[i + 1])) {
-            Append(out, 0x10000 + ((char32_t(c) - 0xD800) << 10) + (utf16[++i] - 0xDC00));
+            Append(out, JoinSurrogates(c, utf16[++i]));
         } else {
-            Append(out, IsHighSurrogate(c) || IsLowSurrogate(c) ? REPLACEMENT : char32_t(c));
+            Append(out, IsSurrogate(c) ? REPLACEMENT : char32_t(c));
         }
     }
     return out;

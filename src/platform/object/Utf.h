@@ -4,6 +4,14 @@
 #include <string>
 #include <string_view>
 
+/// UTF-16 writes a character above U+FFFF as a high surrogate and then a low one.
+constexpr bool IsHighSurrogate(char32_t c) { return c >= 0xD800 && c < 0xDC00; }
+constexpr bool IsLowSurrogate(char32_t c) { return c >= 0xDC00 && c < 0xE000; }
+constexpr bool IsSurrogate(char32_t c) { return IsHighSurrogate(c) || IsLowSurrogate(c); }
+constexpr char32_t JoinSurrogates(char32_t high, char32_t low) {
+    return 0x10000 + ((high - 0xD800) << 10) + (low - 0xDC00);
+}
+
 /// The text as UTF-16; none when the bytes are no valid UTF-8.
 std::optional<std::u16string> Utf16(std::string_view utf8);
 

@@ -23,7 +23,7 @@ void WorldState::Step(RunningTask& task) {
 }
 
 void WorldState::Wake(Component& c) {
-    if (!c.m_owner->IsActiveInScene() || OpenAssembly) return;
+    if (!c.m_owner->IsActiveInScene() || c.m_owner->m_gone || OpenAssembly) return;
     if (c.m_life == Component::eLife::New) {
         c.m_life = Component::eLife::Created;
         c.OnCreate();
@@ -133,12 +133,13 @@ void World::RunLateSteps() {
 void World::RunDestruction() {
     WorldState& w = WorldState::Now();
     w.Phase = WorldState::ePhase::Destruction;
-    // A hook may ask for more.
-    for (size_t i = 0; i < w.LeavingComponents.size(); ++i) {
-        if (Component* c = w.LeavingComponents[i].Get()) c->Owner().RemoveNow(*c);
-    }
-    for (size_t i = 0; i < w.Leaving.size(); ++i) {
-        if (Object* o = w.Leaving[i].Get()) o->DestroyNow();
+    // A hook may ask for more, of either kind.
+    for (size_t components = 0, objects = 0; components < w.LeavingComponents.size() || objects < w.Leaving.size();) {
+        if (components < w.LeavingComponents.size()) {
+            if (Component* c = w.LeavingComponents[components++].Get()) c->Owner().RemoveNow(*c);
+        } else if (Object* o = w.Leaving[objects++].Get()) {
+            o->DestroyNow();
+        }
     }
     w.LeavingComponents.clear();
     w.Leaving.clear();

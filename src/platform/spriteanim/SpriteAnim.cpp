@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr int LONGEST_HOLD = 10000, LARGEST_CELL = 2048, HIGHEST_RATE = 1000;
+
 /// "0-7 7 7": numbers and ranges, which may also count down. Empty when something else stands there.
 std::vector<int> ReadCells(std::string_view text, int count) {
     std::vector<int> cells;
@@ -49,7 +51,7 @@ SpriteAnim::Action ReadAction(const XmlElement& element, int cell_count) {
     SpriteAnim::Action action;
     action.Name = element.Get("name");
     action.Cells = ReadCells(element.Get("cells"), cell_count);
-    action.Hold = std::max(1, element.Value("hold", 1));
+    action.Hold = element.Value("hold", Limited<int, 1, LONGEST_HOLD>(1));
     if (action.Cells.empty()) element.Source.Complain("an action needs cells of its sheet");
     for (const XmlElement& child : element.Children) {
         const int frame = child.Value("frame", 0);
@@ -73,14 +75,14 @@ std::shared_ptr<SpriteAnim> ReadSpriteAnim(const AssetBytes& bytes, const std::s
     auto anim = std::make_shared<SpriteAnim>();
     anim->Sheet =
         Assets::Get<Texture>(path.substr(0, path.rfind('/') + 1) + std::string(sheet.substr(0, sheet.rfind('.'))));
-    anim->CellSize = element.Value("cell", Vec2());
+    anim->CellSize = element.Value("cell", Limited<Vec2, 1, LARGEST_CELL>());
     if (!anim->Sheet || anim->CellSize.x < 1 || anim->CellSize.y < 1) {
         element.Source.Complain("an animation needs its sheet and the size of a cell");
         return nullptr;
     }
     anim->Sheet->SetSmooth(false);
     anim->Pivot = element.Value("pivot", anim->Pivot);
-    anim->Rate = element.Value("rate", anim->Rate);
+    anim->Rate = element.Value("rate", Limited<float, 1, HIGHEST_RATE>(anim->Rate));
     for (const XmlElement& child : element.Children) anim->Actions.push_back(ReadAction(child, anim->CellCount()));
     return anim;
 }

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int COLUMNS = 8, ROWS = 32, SHEET = COLUMNS * ROWS;
-constexpr int MOST_TILES = SHEET * SHEET;
+constexpr int MOST_TILES = SHEET * SHEET, LARGEST_TILE = 256;
 constexpr float INSET = 0.01f;  // in pixels; keeps a neighbour's edge out when a pixel lies exactly between two tiles
 
 /// `<tileset picture="town.png" tile="24 24"><tile id="645" coll="Wall"/><tile id="1024" frames="1024
@@ -16,10 +16,10 @@ std::shared_ptr<TileSet> ReadTileSet(const AssetBytes& bytes, const std::string&
     const XmlElement element = XmlElement::Read(bytes, path);
     const std::string_view picture = element.Get("picture");
     const std::string beside = path.substr(0, path.rfind('/') + 1) + std::string(picture.substr(0, picture.rfind('.')));
-    const Vec2 tile = element.Value("tile", Vec2{24, 24});
+    const Vec2 tile = element.Value("tile", Limited<Vec2, 1, LARGEST_TILE>({24, 24}));
     const auto texture = Assets::Get<Texture>(beside);
-    if (!texture || tile.x < 1 || tile.y < 1) {
-        element.Source.Complain("a tile set needs its picture and the size of a tile");
+    if (!texture) {
+        element.Source.Complain("a tile set needs its picture");
         return nullptr;
     }
     texture->SetSmooth(false);
@@ -36,6 +36,7 @@ std::shared_ptr<TileSet> ReadTileSet(const AssetBytes& bytes, const std::string&
     return tiles;
 }
 ASSET_KIND(TileSet, "xml", ReadTileSet)
+ASSET_ROOT(TileSet, "tileset")
 
 }  // namespace
 

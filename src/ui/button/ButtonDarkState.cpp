@@ -6,9 +6,12 @@
 COMPONENT(ButtonDarkState)
 SETTINGS(ButtonDarkStateSetting)
 
-void ButtonDarkState::OnStart() {
-    for (Graphic* graphic : Owner().AllBelow<Graphic>(false)) m_targets.push_back({*graphic, graphic->GetColor()});
-}
+namespace {
+
+/// Red fades least and blue most, so that paper turns brown instead of grey.
+Color Shade(float rate) { return {std::pow(rate, 0.7f), rate, std::pow(rate, 1.35f), 1}; }
+
+}  // namespace
 
 void ButtonDarkState::ChangeState(eState _state, bool _skip_interactable) {
     if (_state == m_state) return;
@@ -16,9 +19,12 @@ void ButtonDarkState::ChangeState(eState _state, bool _skip_interactable) {
     if (Button* const button = _skip_interactable ? nullptr : Owner().GetBelow<Button>()) {
         button->Interactable = _state == eState::Def;
     }
+    if (m_targets.empty()) {
+        for (Graphic* graphic : Owner().AllBelow<Graphic>(true)) m_targets.push_back({*graphic, graphic->GetColor()});
+    }
     const float dark = SelfData ? SelfData->DarkRate : ButtonDarkStateSetting().DarkRate;
-    const float rate = _state == eState::Dark ? dark : 1;
+    const Color shade = _state == eState::Dark ? Shade(dark) : Color();
     for (const auto& [graphic, color] : m_targets) {
-        if (graphic) graphic->SetColor(color * Color{rate, rate, rate, 1});
+        if (graphic) graphic->SetColor(color * shade);
     }
 }

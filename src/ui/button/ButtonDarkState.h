@@ -8,8 +8,8 @@
 class ButtonDarkStateSetting;
 class Graphic;
 
-/// Darkens a button with all that is seen below it, and switches it off. It takes the colours before its first step, so
-/// don't change the state in the frame in which it is created.
+/// Darkens a button with all that is below it, and switches it off. The colours that it finds at the first change are
+/// the ones that it restores.
 class ButtonDarkState : public Component {
 public:
     enum class eState { Def, Dark };
@@ -17,9 +17,6 @@ public:
 
     void ChangeState(eState _state, bool _skip_interactable = false);
     OPTIONAL(SelfData)
-
-protected:
-    void OnStart() override;
 
 private:
     struct sTarget {

@@ -10,6 +10,11 @@ void Button_Press::Initialize() {
     m_LongPressNext = 0;
 }
 
+Button::Look Button_Press::CurrentLook() const {
+    constexpr Look HELD{{0.92f, 0.85f, 0.74f, 1}, 0.92f};
+    return m_pressed && Interactable ? HELD : Button::CurrentLook();
+}
+
 void Button_Press::Pressed(PointerEvent&) {
     if (m_pressed) return;
     m_pressed = true;

@@ -16,6 +16,7 @@ public:
 
     /// Forgets a press on the way.
     void Initialize();
+    Look CurrentLook() const override;  ///< sunk while it is held
     FIELDS(m_OnPointerDown, m_OnPointerUp, m_Action, m_LongPressFirstWait, m_LongPressLoopInterval, m_NextSkipWait)
 
 protected:

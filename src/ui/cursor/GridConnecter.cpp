@@ -5,7 +5,14 @@
 #include "ui/UIManager.h"
 #include "ui/input/GamePadController.h"
 #include "ui/list/Btn_Scroll.h"
+#include "ui/list/Parent_BtnScroll.h"
 #include "ui/list/ScrollCustom.h"
+
+namespace {
+
+bool IsInUse(const Ref<Btn_Scroll>& _cell) { return _cell && _cell->Owner().IsActive(); }
+
+}  // namespace
 
 void GridConnecter::Register(std::vector<Ref<Btn_Scroll>> _btns, int _list_len, int _first_p, eDir _dir, int _axis_cnt,
                              eMove _move_horiz, eMove /*_move_vert*/, ScrollCustom& _scroll) {
@@ -15,23 +22,51 @@ void GridConnecter::Register(std::vector<Ref<Btn_Scroll>> _btns, int _list_len, 
     m_axis_cnt = std::max(1, _axis_cnt);
     m_move_horiz = _move_horiz;
     m_scroll = _scroll;
-    m_btn_p = -1;
-    SearchBtnP(_first_p);
+    m_need_key_upd = false;
+    const auto first =
+        std::ranges::find_if(m_btns, [&](const auto& cell) { return IsInUse(cell) && cell->SelectIndex == _first_p; });
+    _scroll.SetCursor(first == m_btns.end() ? nullptr : first->Get());
 }
 
 const Btn_Scroll* GridConnecter::Cell(int _p) const {
-    const int p = _p < 0 ? m_btn_p : _p;
-    return p >= 0 && p < static_cast<int>(m_btns.size()) ? m_btns[static_cast<size_t>(p)].Get() : nullptr;
+    return _p >= 0 && _p < static_cast<int>(m_btns.size()) ? m_btns[static_cast<size_t>(_p)].Get() : nullptr;
 }
 
-int GridConnecter::GetBtnSelfP(int _p) const { return Cell(_p) ? Cell(_p)->m_self_p : -1; }
-int GridConnecter::GetBtnSelfSelectIndex(int _p) const { return Cell(_p) ? Cell(_p)->SelectIndex : -1; }
-int GridConnecter::GetBtnSelfGroup(int _p) const { return Cell(_p) ? Cell(_p)->GroupIndex : -1; }
+int GridConnecter::GetBtnSelfP(int _p) const {
+    if (_p < 0 && m_scroll) return m_scroll->GetCursor().m_entry;
+    return Cell(_p) ? Cell(_p)->m_self_p : -1;
+}
+
+int GridConnecter::GetBtnSelfSelectIndex(int _p) const {
+    if (_p < 0 && m_scroll) return m_scroll->GetCursor().m_select;
+    return Cell(_p) ? Cell(_p)->SelectIndex : -1;
+}
+
+int GridConnecter::GetBtnSelfGroup(int _p) const {
+    if (_p < 0 && m_scroll) return m_scroll->GetCursor().m_group;
+    return Cell(_p) ? Cell(_p)->GroupIndex : -1;
+}
 
 void GridConnecter::SearchBtnP(int _sel) {
-    for (int i = 0; i < static_cast<int>(m_btns.size()); ++i) {
-        if (Cell(i) && Cell(i)->Owner().IsActive() && Cell(i)->SelectIndex == _sel) m_btn_p = i;
+    for (const Ref<Btn_Scroll>& cell : m_btns) {
+        if (m_scroll && IsInUse(cell) && cell->SelectIndex == _sel) m_scroll->SetCursor(cell.Get());
     }
+}
+
+void GridConnecter::SetEntry(int _entry) {
+    Btn_Scroll* const cell = Reach(_entry);
+    if (cell && cell->m_ctrl) cell->m_ctrl->RequestMove(cell->GetRect(), true);
+}
+
+Btn_Scroll* GridConnecter::Reach(int _entry) {
+    if (!m_scroll || _entry < 0 || _entry >= std::max(m_list_len, 1)) return nullptr;  // an empty list shows one row
+    m_scroll->ShowEntry(_entry);
+    for (const Ref<Btn_Scroll>& cell : m_btns) {
+        if (!IsInUse(cell) || cell->m_self_p != _entry) continue;
+        m_scroll->SetCursor(cell.Get());
+        return cell.Get();
+    }
+    return nullptr;
 }
 
 GridConnecter::eKey GridConnecter::KeyProc(eKey _key, int _mov_cnt) {
@@ -58,8 +93,9 @@ GridConnecter::eKey GridConnecter::KeyProc(eKey _key, int _mov_cnt) {
 
 void GridConnecter::KeyMoveProc(eKey _key, int _mov_cnt) {
     for (int i = 0; i < _mov_cnt; ++i) MoveProc(_key);
-    if (!m_need_key_upd || !Cell(m_btn_p)) return;
-    Btn_Scroll& cell = *m_btns[static_cast<size_t>(m_btn_p)];
+    Btn_Scroll* const reached = m_need_key_upd ? Reach(GetBtnSelfP()) : nullptr;
+    if (!reached) return;
+    Btn_Scroll& cell = *reached;
     const bool was_silent = std::exchange(cell.SeCancel, true);
     const bool was_skipping = std::exchange(cell.m_skip_cursor_anim, true);
     ClickCell();
@@ -69,23 +105,18 @@ void GridConnecter::KeyMoveProc(eKey _key, int _mov_cnt) {
 
 void GridConnecter::ClickCell() {
     m_need_key_upd = false;
-    if (const Btn_Scroll* cell = Cell(m_btn_p)) UIManager::RequestBtnClick(cell->Owner());
+    if (const Btn_Scroll* cell = Reach(GetBtnSelfP())) UIManager::RequestBtnClick(cell->Owner());
 }
 
 void GridConnecter::MoveProc(eKey _key) {
     const int start = GetBtnSelfP();
     if (start < 0) return;
     const int target = Target(start, _key);
+    const bool is_reached = Reach(target);  // even a key that leads nowhere brings the entry back into view
     if (target == start) {
         m_is_loop = true;
-        return;
-    }
-    if (m_scroll) m_scroll->ShowEntry(target);
-    for (int i = 0; i < static_cast<int>(m_btns.size()); ++i) {
-        if (!Cell(i) || !Cell(i)->Owner().IsActive() || Cell(i)->m_self_p != target) continue;
-        m_btn_p = i;
+    } else if (is_reached) {
         m_need_key_upd = true;
-        return;
     }
 }
 

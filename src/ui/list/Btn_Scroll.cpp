@@ -4,6 +4,7 @@
 #include "platform/interface/UIRect.h"
 #include "ui/UIManager.h"
 #include "ui/list/Parent_BtnScroll.h"
+#include "ui/list/ScrollCustom.h"
 
 COMPONENT(Btn_Scroll)
 
@@ -18,6 +19,7 @@ Button* Btn_Scroll::GetBtn() const { return Get<Button>(); }
 void Btn_Scroll::ButtonProc() {
     UIManager::ClearSelectedObject();
     if (!SelfEvent) return;
+    if (ScrollCustom* list = Owner().GetAbove<ScrollCustom>()) list->SetCursor(this);
     SelfEvent();
     if (m_ctrl) m_ctrl->RequestMove(GetRect(), m_skip_cursor_anim);
     PlaySE();

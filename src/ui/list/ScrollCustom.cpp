@@ -197,6 +197,10 @@ void ScrollCustom::ShowEntry(int _index) {
     Proc_Upd();
 }
 
+void ScrollCustom::SetCursor(const Btn_Scroll* _cell) {
+    m_cursor = _cell ? sCursor{_cell->m_self_p, _cell->SelectIndex, _cell->GroupIndex} : sCursor();
+}
+
 std::vector<Ref<Btn_Scroll>> ScrollCustom::GetAllScrollBtns() const {
     std::vector<Ref<Btn_Scroll>> found;
     for (const UIRect* node : m_node_list) found.emplace_back(node->Get<Btn_Scroll>());

@@ -38,6 +38,13 @@ public:
     /// Scrolls by whole rows until the row of an entry is seen. Vertical lists only.
     void ShowEntry(int _index);
 
+    /// The entry that was last pressed or reached by a GridConnecter. It stays while the cells show other entries.
+    struct sCursor {
+        int m_entry = -1, m_select = -1, m_group = -1;
+    };
+    const sCursor& GetCursor() const { return m_cursor; }
+    void SetCursor(const Btn_Scroll* _cell);  ///< onto the entry that a cell shows now; null for no entry
+
     virtual int GetFirstIndex() const { return 0; }  ///< of the first entry; -1 when there is none
     virtual int GetListLength() const { return 0; }
 
@@ -87,6 +94,7 @@ private:
     Ref<ScrollRectCustom> m_scroll;
     Ref<DirectionalLayoutGroupCustom> m_layout;
     eScroll m_def_scroll_type = eScroll::Def;
+    sCursor m_cursor;
     int m_cur_item_no = 0;
     int m_def_node_len = 0;    // cells in use
     int m_prev_node_len = -1;  // at the last look at the mode

@@ -101,7 +101,9 @@ TEST_F(BtnGroupTest, DarkButtonCantBeUsed) {
 
     Wait(1);
     dark.ChangeState(ButtonDarkState::eState::Dark);
-    EXPECT_EQ(button.Get<Image>()->GetColor(), (Color{0.4f, 0.3f, 0.2f, 0.5f}));
+    const Color shaded = button.Get<Image>()->GetColor();
+    EXPECT_FLOAT_EQ(shaded.g, 0.3f);
+    EXPECT_GT(shaded.r / shaded.b, 0.8f / 0.4f + 0.1f) << "warmer than it was";
     EXPECT_FALSE(button.Get<Button>()->IsUsable());
     dark.ChangeState(ButtonDarkState::eState::Def);
     EXPECT_EQ(button.Get<Image>()->GetColor(), color);

@@ -72,6 +72,13 @@ protected:
     }
 };
 
+Btn_Scroll& CellOf(const ScrollCustom& list, int entry) {
+    for (const Ref<Btn_Scroll>& cell : list.GetAllScrollBtns()) {
+        if (cell->Owner().IsActive() && cell->m_self_p == entry) return *cell;
+    }
+    throw std::runtime_error("no cell shows entry " + std::to_string(entry));
+}
+
 TEST_F(ListTest, CursorGoesRoundTheWholeListAndStaysInView) {
     struct Case {
         int Entries, Cells, Columns;
@@ -91,8 +98,7 @@ TEST_F(ListTest, CursorGoesRoundTheWholeListAndStaysInView) {
                 const int expected = ((i * step) % rows + rows) % rows * c.Columns;
                 ASSERT_EQ(grid.GetBtnSelfP(), expected) << "press " << i << " of " << step;
                 ASSERT_EQ(UIManager::Instance()->GetAllBtnEvt().m_select, expected);
-                const Btn_Scroll& cell =
-                    *list.GetAllScrollBtns()[0]->m_ctrl->Owner().ChildAt(grid.m_btn_p)->Get<Btn_Scroll>();
+                const Btn_Scroll& cell = CellOf(list, grid.GetBtnSelfP());
                 const Rect place = cell.GetRect().InWorld(), view = list.GetParentRect().InWorld();
                 ASSERT_GE(place.y, view.y - 0.01f) << "press " << i << " of " << step;
                 ASSERT_LE(place.Top(), view.Top() + 0.01f) << "press " << i << " of " << step;
