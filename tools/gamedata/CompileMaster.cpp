@@ -95,7 +95,8 @@ class AssetCheck {
 public:
     AssetCheck(const std::vector<MasterSource>& tables, const EventFileWriter& writer, Compilation& compilation)
         : m_tables(tables), m_writer(writer), m_compilation(compilation) {
-        for (const std::string group : {"Effects", "Texture", "XmlAnim_4", "XmlAnim_8"}) {
+        for (const std::string group :
+             {"Effects", "Effects_Enemy", "Effects_Player", "Texture", "XmlAnim_4", "XmlAnim_8", "XmlAnim_Other"}) {
             for (const SourceFile& file : compilation.Files("groups/" + group)) {
                 m_known.insert(group + "_" + file.Name.substr(0, file.Name.find('.')));
             }
@@ -106,6 +107,9 @@ public:
         Names(EFFECT, "address", "");
         Names(MAP_EFF, "effect", "Effects_");
         Names(NPC_RES, "resource", "");
+        Names(ENEMY, "effect", "Effects_Enemy_");
+        Names(MONSTER_ALBUM, "effect", "Effects_Enemy_");
+        Names(CHARA_STATUS, "effect", "Effects_Player_battle_");
         Numbers(BTL_BG, "layer.picture", {"Texture_btl_bg_", "Texture_btl_fg_"});
         Numbers(MENU_BG, "picture", {"Texture_menu_bg_"});
     }
@@ -169,4 +173,5 @@ void CompileMaster(Compilation& compilation) {
 
 }  // namespace
 
-COMPILER(CompileMaster, "master", "scripts", "groups/Effects", "groups/Texture", "groups/XmlAnim_4", "groups/XmlAnim_8")
+COMPILER(CompileMaster, "master", "scripts", "groups/Effects", "groups/Effects_Enemy", "groups/Effects_Player",
+         "groups/Texture", "groups/XmlAnim_4", "groups/XmlAnim_8", "groups/XmlAnim_Other")
