@@ -16,9 +16,9 @@ class BenchWindow {
 public:
     static constexpr float WIDTH = 960, HEIGHT = 540;
 
-    BenchWindow() {
+    explicit BenchWindow(Vec2 size = {WIDTH, HEIGHT}) {
         Device::Settings settings;
-        settings.WindowSize = {WIDTH, HEIGHT};
+        settings.WindowSize = size;
         Device::Setup(settings);
         Screen::Open(settings.WindowSize, true, "bench");
         Screen::SetOverlay(Canvas::DrawOverlay);
@@ -28,7 +28,7 @@ public:
         Object& camera = Object::Create("camera");
         camera.Tag = "MainCamera";
         Camera& main = camera.Add<Camera>();
-        main.SetHalfHeight(HEIGHT / 2);
+        main.SetHalfHeight(size.y / 2);
     }
     ~BenchWindow() {
         World::End();

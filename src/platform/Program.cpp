@@ -5,7 +5,9 @@
 #include <chrono>
 #include <random>
 #include <stdexcept>
+#include <thread>
 
+#include "platform/FramePacer.h"
 #include "platform/ToastView.h"
 #include "platform/asset/AssetGroups.h"
 #include "platform/asset/Assets.h"
@@ -33,10 +35,7 @@ namespace {
 using SteadyClock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
-constexpr float STEP_SECONDS = 1.0f / 60;
-constexpr int MOST_STEPS_A_PICTURE = 4;
 constexpr int BACKGROUND_WAIT_MS = 250;
-constexpr double NEARLY = 0.1;  // the share by which a display may differ and still give one picture a step
 
 FrameStats s_stats;
 
@@ -99,6 +98,7 @@ void Program::OpenDevices() {
     if (!Screen::Open(settings.WindowSize, o.Offscreen, o.Title)) {
         throw std::runtime_error(std::string("This display can't be drawn on: ") + SDL_GetError());
     }
+    SDL_StopTextInput();  // SDL begins with it on, and an input method would swallow the keys
     Screen::SetOverlay(Canvas::DrawOverlay);
     if (!o.Simulated) SoundDevice::Open();
     m_parts->Reader = std::make_unique<InputReader>(settings.WindowSize);
@@ -147,7 +147,7 @@ bool Program::StepFrame(const InputFrame& input, bool draw) {
 }
 
 void Program::Step(const InputFrame& input) {
-    Clock::Advance(STEP_SECONDS);
+    Clock::Advance(static_cast<float>(FramePacer::STEP));
     Input::Take(input);
     {
         const Stopwatch time(s_stats.LoadMs);
@@ -210,9 +210,9 @@ bool Program::ReadEvents() {
 }
 
 void Program::Run() {
-    const Seconds step(STEP_SECONDS);
+    const Seconds step(FramePacer::STEP);
     SteadyClock::time_point last = SteadyClock::now(), last_picture;
-    Seconds owed = step;
+    FramePacer pacer;
     while (ReadEvents()) {
         if (m_parts->Background) {
             SDL_WaitEventTimeout(nullptr, BACKGROUND_WAIT_MS);
@@ -220,20 +220,17 @@ void Program::Run() {
             continue;
         }
         const SteadyClock::time_point now = SteadyClock::now();
-        Seconds passed = now - last;
-        if (std::abs(passed / step - 1) < NEARLY) passed = step;
-        owed = std::min(owed + passed, step * MOST_STEPS_A_PICTURE);
-        last = now;
-        if (owed < step) {
-            SDL_Delay(1);
+        const int steps = pacer.Advance(Seconds(now - std::exchange(last, now)).count());
+        if (steps == 0) {
+            std::this_thread::sleep_for(Seconds(pacer.TimeToNextStep()));
             continue;
         }
         const int rate = Device::TargetRate();
         // Half a step early is on time, or a rate of 30 would give 20 pictures.
         const bool draw = rate <= 0 || now - last_picture + step / 2 >= Seconds(1.0 / rate);
         if (draw) last_picture = now;
-        for (; owed >= step; owed -= step) {
-            const bool is_last = owed < step * 2;
+        for (int i = 1; i <= steps; ++i) {
+            const bool is_last = i == steps;
             if (!StepFrame(m_parts->Reader->NextFrame(TextField::IsAnyEditing()), draw && is_last)) return;
         }
     }

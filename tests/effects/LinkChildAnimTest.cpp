@@ -29,7 +29,7 @@ protected:
     }
     void Begin() {
         m_anim = m_screen->Add<LinkChildAnim>();
-        m_anim->AnimData = Assets::Get<ButtonArrowSetting>("AssetObjects/ButtonArrowSetting");
+        m_anim->AnimData = std::make_shared<ButtonArrowSetting>();
         ASSERT_TRUE(m_anim->AnimData);
         Step();
     }

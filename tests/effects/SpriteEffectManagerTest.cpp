@@ -4,6 +4,7 @@
 
 #include "battle/RecordingBattle.h"
 #include "effects/EffectFixture.h"
+#include "platform/asset/Project.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/MeshRenderer.h"
 #include "platform/interface/UIRect.h"
@@ -296,6 +297,22 @@ TEST_F(SpriteEffectManagerTest, PlaceAndOrder) {
     m_effects->SetLayer(handle, eCtrl::Menu, 2, 30);
     EXPECT_EQ(m_effects->GetMeshRenderer(handle, eCtrl::Menu)->Layer(), 2);
     EXPECT_EQ(m_effects->GetMeshRenderer(handle, eCtrl::Menu)->Order(), 30);
+}
+
+TEST_F(SpriteEffectManagerTest, AGroupKeepsWhatItHasPlayedUntilItIsCleared) {
+    Project::Read();
+    ASSERT_TRUE(Assets::Mount(SourceFolder() / "data/groups/Effects", "Effects"));
+    int handle = -1;
+    m_effects->ResCreate(*m_effects, [&](int made) { handle = made; }, eCtrl::Btl, "critical_Control", {});
+    Step();
+    ASSERT_GE(handle, 0);
+    const std::weak_ptr<Texture> sheet = PlayerOf(handle).Anim->Sheet;
+    m_effects->DataClear(handle, eCtrl::Btl);
+    m_effects->DataClear(eCtrl::Map);
+    Step();
+    EXPECT_FALSE(sheet.expired());
+    m_effects->DataClear(eCtrl::Btl);
+    EXPECT_TRUE(sheet.expired());
 }
 
 }  // namespace

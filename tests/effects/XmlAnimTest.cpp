@@ -174,8 +174,15 @@ TEST_F(XmlAnimTest, ThreeWaysToDraw) {
     mesh.EntryData(MakeData());
     mesh.SetAnimationNumber(3, true);
     EXPECT_EQ(mesh.UIMesh_Get()->Shape().Indices, (std::vector<uint16_t>{0, 1, 2, 2, 1, 3, 4, 5, 6, 6, 5, 7}));
+    EXPECT_FALSE(mesh.UIMesh_Get()->TakesPointer);
     EXPECT_EQ(mesh.UIMesh_Get()->MainTexture(), mesh.GetAnimData()->GetTexture());
     EXPECT_EQ(mesh.UIMesh_Get()->GetMaterial()->Name, "Tw_XmlAnimDefault");
+}
+
+TEST_F(XmlAnimTest, ASheetCanSwitchItsShadowOff) {
+    const TestFolder folder{{"Interface/ghost.xml", "<xmlanim sheet='star.png' cell='8' cy='1'/>"}};
+    Assets::Mount(folder.Root());
+    EXPECT_EQ(Assets::Get<Tw_XmlAnim_Data>("Interface/ghost")->GetFrameCY(0), 1);
 }
 
 }  // namespace

@@ -136,4 +136,42 @@ TEST(DataCheckTest, TheGamesTemplatesLeaveNoNeededReferenceEmpty) {
     EXPECT_THAT(check.EmptyReferences(), IsEmpty());
 }
 
+TEST(DataBuildTest, KnowsLayersTileSetsAndTheLimitsOfNumbers) {
+    const TestFolder source{{"project.xml", "<project><layer name='Map/Under'/><layer name='Default'/></project>"},
+                            {"builtin/thing.xml", ""}};
+    fs::copy(SourceFolder() / "data/builtin/Interface/star.png", source.Root() / "builtin/a.png");
+    const std::pair<const char*, const char*> cases[] = {
+        {"<object><SpriteRenderer layer='Map/Under'/><Canvas layer='Dialog'/></object>", nullptr},
+        {"<tileset picture='a.png' tile='8'/>", nullptr},
+        {"<object><Canvas layer='Menuu'/></object>", "'Menuu' is no value for layer"},
+        {"<object angle='nan'/>", "'nan' is no value for angle"},
+        {"<object><Text size='100000'/></object>", "'100000' is no value for size"},
+        {"<tileset picture='a.png' tile='1e20'/>", "'1e20' is no value for tile"},
+        {"<spriteanim sheet='a.png' cell='8' rate='inf'/>", "'inf' is no value for rate"},
+        {"<spriteanim sheet='a.png' cell='8' rate='1e30'/>", "'1e30' is no value for rate"},
+        {"<spriteanim sheet='a.png' cell='8'><action hold='2000000000'/></spriteanim>", "is no value for hold"},
+        {"<xmlanim sheet='a.png' cell='70000'/>", "'70000' is no value for cell"},
+    };
+    for (const auto& [text, mistake] : cases) {
+        source.Write("builtin/thing.xml", text);
+        const TestFolder out;
+        const std::vector<std::string> mistakes = DataBuild({source.Root(), out.Root(), {}}).Run();
+        if (mistake) {
+            EXPECT_THAT(mistakes, testing::Contains(testing::EndsWith(mistake))) << text;
+        } else {
+            EXPECT_THAT(mistakes, IsEmpty()) << text;
+        }
+    }
+}
+
+TEST(DataBuildTest, MissesAPictureThatWasDeletedSinceTheLastBuild) {
+    const TestFolder source{{"project.xml", PROJECT}, {"builtin/screen.xml", "<object><Image sprite='a'/></object>"}};
+    fs::copy(SourceFolder() / "data/builtin/Interface/star.png", source.Root() / "builtin/a.png");
+    const TestFolder out;
+    ASSERT_THAT(DataBuild({source.Root(), out.Root(), {}}).Run(), IsEmpty());
+    fs::remove(source.Root() / "builtin/a.png");
+    EXPECT_THAT(DataBuild({source.Root(), out.Root(), {}}).Run(),
+                ElementsAre("data/builtin/screen.xml:1: there is no asset 'a' for sprite"));
+}
+
 }  // namespace

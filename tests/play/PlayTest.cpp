@@ -75,4 +75,16 @@ TEST_F(PlayTest, AMinuteIsSimulated) {
     EXPECT_NEAR(Clock::RealTime(), 62, 0.05);
 }
 
+TEST_F(PlayTest, TapsBelowACanvasThatOverrides) {
+    m_folder.Write("unique/Scenes/Test.xml", R"(<scene>
+      <object name="camera" tag="MainCamera" pos="30 20"><Camera/></object>
+      <object name="screen"><Canvas camera="main"/>
+        <object name="above" rect="left 100 0 200 110"><Canvas override="yes"/><Image/><TextField label="screen/above/label"/>
+          <object name="label" rect="fill"><Text/></object></object></object></scene>)");
+    Play play(Options());
+    play.Step();
+    play.Tap("above");
+    EXPECT_TRUE(play.Get<TextField>("above").IsEditing());
+}
+
 }  // namespace

@@ -9,9 +9,11 @@
 #include "platform/asset/Project.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
+#include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIFixture.h"
+#include "ui/button/ButtonDarkState.h"
 #include "ui/cursor/GridConnecter.h"
 #include "ui/list/Btn_Scroll.h"
 #include "ui/list/Parent_BtnScroll.h"
@@ -110,6 +112,41 @@ TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
     for (int i = 0; i < 10; ++i) Frame(Pad());
     EXPECT_EQ(grid.GetBtnSelfP(), 13);
     Save("kit_list");
+}
+
+TEST_F(KitTest, ButtonsShowTheirStateAndAnswerAHeldFinger) {
+    Object& row = *Make("kit").Child("row");
+    row.Child("dark")->Get<ButtonDarkState>()->ChangeState(ButtonDarkState::eState::Dark);
+    Frame();
+    // How much red there is in a row of pixels through a button's middle.
+    const auto red_of = [&row](std::string_view path) {
+        const std::vector<uint8_t> picture = Screen::ReadPicture();
+        const Rect place = row.Child(path)->Get<UIRect>()->InWorld();
+        const auto first =
+            static_cast<size_t>((1079 - static_cast<int>(place.Center().y)) * 1920 + static_cast<int>(place.x));
+        std::vector<int> reds;
+        for (size_t x = 0; x < static_cast<size_t>(place.width); ++x) reds.push_back(picture[(first + x) * 4]);
+        return reds;
+    };
+    EXPECT_GT(std::ranges::min(red_of("off")), std::ranges::min(red_of("usable")) + 40) << "its ink is pale";
+
+    const std::vector<int> at_rest = red_of("counter/plus");
+    const Vec2 plus = row.Child("counter/plus")->Get<UIRect>()->InWorld().Center();
+    Touch(TouchPhase::Began, plus);
+    int counted = 0;
+    for (int i = 0; i < 60; ++i) {
+        Touch(TouchPhase::Stationary, plus);
+        counted += UIManager::Instance()->GetAllBtnEvt().m_uniq == eButtonUniqueType::Menu_Common_Plus_1;
+        UIManager::Instance()->ResetBtnData();
+    }
+    EXPECT_GE(counted, 5);
+    EXPECT_NE(red_of("counter/plus"), at_rest);
+    Save("kit_buttons");
+    Touch(TouchPhase::Ended, plus);
+
+    const Rect bar = row.Child("slider")->Get<UIRect>()->InWorld();
+    Touch(TouchPhase::Began, {bar.x + bar.width / 4, bar.Top() + 30});
+    EXPECT_EQ(row.Child("slider")->Get<Slider>()->Value(), 25);
 }
 
 TEST_F(KitTest, PlayerNamesACharacter) {

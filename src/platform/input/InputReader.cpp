@@ -75,7 +75,9 @@ void InputReader::Feed(const SDL_Event& event) {
     FeedFinger(event);
     FeedMouse(event);
     FeedPad(event);
-    if (event.type == SDL_KEYDOWN) FeedKey(event.key.keysym.scancode, true);
+    // A held key only repeats to delete text. A repeated Return would end an editing, or confirm once it has ended.
+    const bool counts = !event.key.repeat || (m_editing && event.key.keysym.scancode == SDL_SCANCODE_BACKSPACE);
+    if (event.type == SDL_KEYDOWN && counts) FeedKey(event.key.keysym.scancode, true);
     if (event.type == SDL_KEYUP) FeedKey(event.key.keysym.scancode, false);
     if (event.type == SDL_TEXTINPUT && m_editing) m_typed += Utf16(event.text.text).value_or(u"");
     const bool lost_focus = event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;

@@ -8,7 +8,9 @@
 
 COMPONENT(SoundSource)
 
-void SoundSource::OnCreate() { m_channel = SoundDevice::TakeChannel(); }
+void SoundSource::TakeChannel() {
+    if (m_channel < 0) m_channel = SoundDevice::TakeChannel();
+}
 
 void SoundSource::OnDestroy() {
     Stop();
@@ -33,6 +35,7 @@ void SoundSource::Begin(std::shared_ptr<Clip> clip, bool loop) {
     if (!clip || !IsRunning()) return;
     m_end = loop ? std::numeric_limits<double>::infinity() : Clock::RealTime() + clip->Length;
     m_playing = std::move(clip);
+    TakeChannel();  // another component's OnCreate may play before this one's has run
     SoundDevice::Play(m_channel, *m_playing, loop, Audible());
 }
 

@@ -19,11 +19,12 @@ public:
     bool IsPlaying() const;
 
 protected:
-    void OnCreate() override;
+    void OnCreate() override { TakeChannel(); }
     void OnDisable() override { Stop(); }
     void OnDestroy() override;
 
 private:
+    void TakeChannel();
     void Begin(std::shared_ptr<Clip> clip, bool loop);
     float Audible() const { return m_mute ? 0 : m_volume; }
 

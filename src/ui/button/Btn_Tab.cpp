@@ -25,7 +25,7 @@ struct Way {
         return to > (push ? Pull : Push) ? std::max(now, value) : std::min(now, value);
     }
 };
-constexpr Way HEIGHT{100, 130}, ICON_Y{10, 25}, ICON_SIZE{96, 128}, TEXT_Y{-15, -30}, TEXT_SIZE{30, 34};
+constexpr Way HEIGHT{100, 130}, ICON_Y{10, 25}, ICON_SIZE{96, 128}, TEXT_Y{-15, -30}, TEXT_SIZE{30, 34}, SHADE{1, 0};
 
 }  // namespace
 
@@ -107,6 +107,7 @@ void Btn_Tab::SetExtendAction(bool _extend, float _rate, bool _initialize) {
         m_icon->SetSizeDelta({size, size});
         Util_Extension::SetAnchoredPositionY(*m_icon, ICON_Y.At(_extend, _rate, m_icon->Anchored().y, _initialize));
     }
+    if (m_shade) Util_Extension::SetAlpha(*m_shade, SHADE.At(_extend, _rate, m_shade->GetColor().a, _initialize));
     if (m_text) {
         UIRect& place = m_text->Place();
         const auto now = static_cast<float>(m_text->Size());

@@ -3,6 +3,7 @@
 #include "ui/button/Btn_Default.h"
 #include "ui/button/IBtnGroup.h"
 
+class Graphic;
 class Text;
 class UIRect;
 
@@ -14,6 +15,7 @@ public:
     bool m_skip_align = false;  ///< keeps its place among its neighbours
     Ref<UIRect> m_icon;
     Ref<Text> m_text;
+    Ref<Graphic> m_shade;  ///< seen while it is pulled
 
     void ButtonProc() override;
     void BtnProcCancelSE();  ///< for the tab that a screen begins with, and for shoulder keys
@@ -26,7 +28,7 @@ public:
     void SetFuncAlign(std::function<void()> _func) override { m_func_align = std::move(_func); }
     void RunFuncAlign() override { Owner().SetFirst(); }
     FIELDS(m_first_push, m_skip_align)
-    OPTIONAL(m_icon, m_text)
+    OPTIONAL(m_icon, m_text, m_shade)
 
 protected:
     void OnCreate() override;

@@ -163,4 +163,31 @@ TEST_F(TemplateTest, MistakesAreToldWithFileAndLine) {
                     "no asset at broken"));
 }
 
+class LoudBell : public TestBell {
+public:
+    Ref<Object> m_rope;
+    FIELDS(m_rope)
+};
+COMPONENT(LoudBell)
+
+TEST_F(TemplateTest, RepeatedFragmentsTakeASubclass) {
+    const DataFolder data{
+        {"list.xml",
+         R"(<object><use template="cell" repeat="3"><LoudBell rope="./a"/></use><use template="loud" name="plain"><TestBell enabled="no"/></use></object>)"},
+        {"templates/cell.xml", R"(<object><TestBell/><TestPanel on_ring="Ring"/><object name="a"/></object>)"},
+        {"templates/loud.xml", "<object><LoudBell/></object>"}};
+    const Object& list = Assets::Get<Template>("list")->Make();
+    EXPECT_THAT(Log::Lines(), IsEmpty());
+    ASSERT_EQ(list.ChildCount(), 4);
+    for (const char* name : {"0", "1", "2"}) {
+        const Object& cell = *list.Child(name);
+        ASSERT_EQ(cell.Components().size(), 2u);
+        cell.Get<TestPanel>()->m_on_ring(1);
+        EXPECT_EQ(cell.Get<LoudBell>()->m_rings, 1);
+        EXPECT_EQ(cell.Get<LoudBell>()->m_rope, cell.Child("a"));
+    }
+    ASSERT_EQ(list.Child("plain")->Components().size(), 1u);
+    EXPECT_FALSE(list.Child("plain")->Get<LoudBell>()->IsEnabled()) << "naming the base changes the subclass";
+}
+
 }  // namespace

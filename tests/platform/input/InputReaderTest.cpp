@@ -109,6 +109,11 @@ TEST(InputReaderTest, TheKeyboardIsAControllerUnlessItWrites) {
     EXPECT_EQ(frame.Axes[5], 1) << "or nobody could leave the field by key";
     reader.NextFrame(false);
     EXPECT_EQ(frame.Buttons, (std::array<bool, 10>{})) << "the Return that ended the editing is still down";
+    SDL_Event repeat = Key(SDL_SCANCODE_RETURN, true);
+    repeat.key.repeat = 1;
+    reader.Feed(repeat);
+    reader.NextFrame(false);
+    EXPECT_FALSE(frame.Buttons[0]) << "and repeats";
     EXPECT_EQ(frame.Typed, u"");
 }
 

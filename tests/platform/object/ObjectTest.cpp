@@ -218,4 +218,96 @@ TEST_F(ObjectTest, TheEndFreesTheHomesOfTasksThatOthersHold) {
     EXPECT_EQ(Holder::s_living, 0);
 }
 
+/// Does something to the tree in its last hooks.
+class LastWord : public Traced {
+public:
+    std::function<void(Object&)> AtDisable, AtDestroy;
+
+protected:
+    void OnDisable() override {
+        Traced::OnDisable();
+        if (AtDisable) AtDisable(Owner());
+    }
+    void OnDestroy() override {
+        Traced::OnDestroy();
+        if (AtDestroy) AtDestroy(Owner());
+    }
+};
+
+TEST_F(ObjectTest, EveryLastHookRunsOnceWhateverAHookDoesToTheTree) {
+    const std::pair<const char*, std::function<void(Object&)>> deeds[] = {
+        {"goes last", [](Object& own) { own.SetLast(); }},
+        {"leaves", [](Object& own) { own.SetParent(nullptr, Keep::Local); }},
+        {"destroys itself", [](Object& own) { own.DestroyNow(); }},
+        {"destroys its parent", [](Object& own) { own.Parent()->DestroyNow(); }},
+        {"removes itself", [](Object& own) { own.RemoveNow(*own.Get<LastWord>()); }},
+    };
+    enum eCause { Disabled, ParentDestroyed, OwnDestroyed };
+    for (const auto& [name, deed] : deeds) {
+        for (const eCause cause : {Disabled, ParentDestroyed, OwnDestroyed}) {
+            SCOPED_TRACE(testing::Message() << name << ", cause " << cause);
+            s_trace.clear();
+            Object& top = Object::Create("top");
+            LastWord& first = Object::Create("first", &top).Add<LastWord>();
+            (cause == Disabled ? first.AtDisable : first.AtDestroy) = deed;
+            Object::Create("second", &top).Add<Traced>();
+            if (cause == Disabled) top.SetActive(false);
+            if (cause == ParentDestroyed) top.DestroyNow();
+            if (cause == OwnDestroyed) first.Owner().DestroyNow();
+            if (cause != OwnDestroyed) EXPECT_EQ(std::ranges::count(s_trace, "second disable"), 1);
+            World::End();
+            for (const char* hook : {"first destroy", "second disable", "second destroy"}) {
+                EXPECT_EQ(std::ranges::count(s_trace, hook), 1) << hook;
+            }
+        }
+    }
+}
+
+TEST_F(ObjectTest, ALastHookMayAskForARemovalAndWakesNothing) {
+    const Ref<Traced> other = Object::Create("other").Add<Traced>();
+    LastWord& leaving = Object::Create("leaving").Add<LastWord>();
+    leaving.AtDestroy = [&](Object& own) {
+        other->Owner().Remove(*other);
+        own.Add<Traced>();
+    };
+    leaving.Owner().Destroy();
+    Frame();
+    EXPECT_FALSE(other);
+    Frame();
+    EXPECT_EQ(std::ranges::count(s_trace, "leaving create"), 1);
+}
+
+#ifdef EMBERLAKE_CHECKS
+TEST_F(ObjectTest, BrokenRulesStopWithAMessage) {
+    Object& gone = Object::Create("lantern");
+    const Ref<Object> empty = gone;
+    gone.DestroyNow();
+    EXPECT_DEATH(empty->SetLast(), "an empty Ref was used.*Object");
+    EXPECT_DEATH(gone.Add<Traced>(), "added to a destroyed object: lantern");
+    EXPECT_DEATH(Object::Create("child", &gone), "added to a destroyed object: lantern");
+    EXPECT_DEATH(Object::Create("child").SetParent(&gone, Keep::Local), "added to a destroyed object: lantern");
+}
+#endif
+
+TEST_F(ObjectTest, AnEventLetsGoOfTheListenersOfDeadOwners) {
+    Event<> event;
+    const auto held = std::make_shared<int>();
+    Traced& owner = Object::Create("owner").Add<Traced>();
+    event.Add(owner, [held] { ++*held; });
+    owner.Owner().DestroyNow();
+    event();
+    EXPECT_EQ(*held, 0);
+    EXPECT_EQ(held.use_count(), 1);
+}
+
+TEST_F(ObjectTest, AMirroredObjectKeepsItsScaleUnderAnotherParent) {
+    for (const Vec3 scale : {Vec3{-1, 1, 1}, Vec3{1, -2, 1}, Vec3{-1, -1, 1}, Vec3{2, 1, 1}}) {
+        Object& object = Object::Create("walker");
+        object.Place.SetScale(scale);
+        object.SetParent(&Object::Create("boat"), Keep::World);
+        EXPECT_EQ(object.Place.Scale(), scale);
+        EXPECT_NEAR(object.Place.Angle(), 0, 0.01f);
+    }
+}
+
 }  // namespace

@@ -92,6 +92,13 @@ TEST_F(SoundSourceTest, SoundsOnADevice) {
     EXPECT_EQ(Mix_Playing(-1), 1);
     EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 4);
 
+    {
+        const Assembly asleep;
+        Object::Create("early").Add<SoundSource>().PlayOnce(Clip::FromBytes(Ogg(), "effects/b"));
+        EXPECT_EQ(Mix_Playing(-1), 2) << "a source that plays before its OnCreate cuts no other";
+    }
+    World::TopObjects().back()->DestroyNow();
+
     m_source.SetMute(true);
     EXPECT_EQ(Mix_Volume(0, -1), 0);
     EXPECT_EQ(Mix_VolumeMusic(-1), MIX_MAX_VOLUME / 2);

@@ -99,7 +99,6 @@ TEST_F(BtnGroupTest, DarkButtonCantBeUsed) {
     button.Get<Image>()->SetColor(color);
     ButtonDarkState& dark = button.Owner().Add<ButtonDarkState>();
 
-    Wait(1);
     dark.ChangeState(ButtonDarkState::eState::Dark);
     const Color shaded = button.Get<Image>()->GetColor();
     EXPECT_FLOAT_EQ(shaded.g, 0.3f);

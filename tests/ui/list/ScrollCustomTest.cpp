@@ -110,6 +110,31 @@ TEST_F(ListTest, CursorGoesRoundTheWholeListAndStaysInView) {
     }
 }
 
+TEST_F(ListTest, CursorFollowsATapAndOutlastsScrolling) {
+    NumberList& list = Make(40, 10, 1, 500);
+    GridConnecter grid = Grid(list);
+    UIManager& ui = *UIManager::Instance();
+    UIManager::RequestBtnClick(CellOf(list, 1).Owner());
+    EXPECT_EQ(ui.GetAllBtnEvt().m_select, 1);
+    list.ShowEntry(30);
+    EXPECT_EQ(grid.GetBtnSelfSelectIndex(), 1);
+    grid.KeyProc(GridConnecter::eKey::Down, 1);
+    EXPECT_EQ(ui.GetAllBtnEvt().m_select, 2);
+    EXPECT_EQ(Seen(list).front(), 2);
+
+    ui.ResetBtnData();
+    grid.SetEntry(25);
+    EXPECT_EQ(ui.GetAllBtnEvt().m_select, -1) << "nothing was pressed";
+    EXPECT_EQ(grid.GetBtnSelfP(), 25);
+    EXPECT_EQ(Seen(list).back(), 25);
+}
+
+TEST_F(ListTest, CursorBeginsOnTheFirstOfEqualCells) {
+    NumberList& list = Make(5, 10, 1, 500);
+    CellOf(list, 3).SelectIndex = 0;
+    EXPECT_EQ(Grid(list).GetBtnSelfP(), 0);
+}
+
 TEST_F(ListTest, SidewaysStaysInTheRow) {
     using eKey = GridConnecter::eKey;
     NumberList& list = Make(10, 12, 3, 500);
