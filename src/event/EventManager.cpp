@@ -98,6 +98,8 @@ void EventManager::DeleteAllEventer() {
     m_after_need_auto_save = false;
     m_chr_fade = eChrFade::None;
     m_fad_b_time = FAD_B_TIME;
+    Map_ResetWarpFixed();
+    Btl_ClearEf();
     if (UIManager* ui = UIManager::Instance()) ui->CloseEvtDialogs();
 }
 

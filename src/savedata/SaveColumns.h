@@ -72,7 +72,7 @@ enum {
     ROUGE_ENABLE = 0,
     ROUGE_STAGE_LEVEL = 1,
     ROUGE_AREA_ID = 2,
-    ROUGE_TILE_ID = 3,  // despite its name the row of the floor's size
+    ROUGE_TILE_ID = 3,  // the row of the floor's size
     ROUGE_SEED = 4,     // the floor is built from it
     ROUGE_BOSS_ALIVE = 6,
     ROUGE_START_POS_X = 7,

@@ -69,7 +69,8 @@ public:
 
     static std::string CreateSaveDataFileName(int _fileNumber);
     static bool IsSaveDataExists(int _file_num);
-    /// Ask before a load that would replace the running game. Changes nothing.
+    /// Returns false for a file that is missing or damaged, and for a game without a place on a known map. Ask before a
+    /// load that would replace the running game.
     bool IsSaveDataLoadable(int _fileNumber);
     /// False leaves the file, its summary and the running game as they were. Loading a missing file succeeds and reads
     /// zeros. With `_writeCanselMode` the image only goes into `m_last_save_buf`.
@@ -103,8 +104,8 @@ public:
 
     // Slot summaries, 0 to 3
 
-    /// With `_check_data_exist` the file decides: a summary without one is dropped, a file without a summary gets it
-    /// back.
+    /// With `_check_data_exist` the file decides: a summary without a file is dropped, and one that is missing or
+    /// describes another game is made anew.
     bool Slot_IsExist(int _slot_p, bool _check_data_exist);
     int Slot_GetMapID(int _slot_p) const;
     int Slot_GetPlayTime(int _slot_p) const;
@@ -183,6 +184,7 @@ public:
 
     // Points
 
+    static constexpr int BILL_POINT_MAX = 14000;
     int Sys_GetBillPoint() const;
     void Sys_AddBillPoint(int _add);
     void Sys_UseBillPoint(int _use);
@@ -465,7 +467,7 @@ public:
     /// What the floor is built from.
     int Rogue_GetSeed() const;
     int Rogue_GetLevel() const;
-    /// Despite its name the area.
+    /// Returns the row of the run's present area.
     int Rogue_GetTileSetID() const;
     int Rogue_GetMapRangeID() const;
     int Rogue_GetMapID() const;
@@ -508,7 +510,7 @@ public:
 
     /// Still closed.
     bool Trsr_IsFree(int _id) const;
-    /// It has been opened, despite the name.
+    /// Marks the chest as opened.
     void Trsr_SetClose(int _id);
     /// Closed again.
     void Trsr_SetFree(int _id);
@@ -539,11 +541,18 @@ private:
     std::vector<uint8_t> CreateImage(int _fileNumber);
     /// The file's image, or none when it is missing, can't be read or is damaged.
     std::optional<std::vector<uint8_t>> ReadImage(int _fileNumber);
+    /// Returns one word of the user block in a readable private image; 0 when the image does not hold it.
+    int ReadUserWord(std::span<const uint8_t> _image, int _index) const;
+    /// Completes or undoes an interrupted save of a slot and its normal game.
+    void SettleSlot(int _fileNumber);
+    // Files have no checksum, so a damaged one can hold any number.
+    void Priv_BringIntoRange();
+    void Share_BringIntoRange();
     bool Save(int _fileNumber);
     bool Load(int _fileNumber);
     void ReadPrivate(std::span<const uint8_t> _image);
     void SlotDataCreate(int _fileNumber);
-    void Slot_Recover(int _fileNumber);
+    void Slot_Refresh(int _fileNumber);
     void Slot_Initialize();
     void Slot_ClearChr(int _slot_p);
 
@@ -600,7 +609,7 @@ private:
     AchvCounts m_achv_eny{}, m_achv_skl{};
     std::array<int32_t, MNSTR_DATA_SIZE> m_mnstr_i{};
     std::array<int32_t, CHR_SKL_LEN> m_chr_skl_i{};
-    // An earlier gacha of the running game. Kept and stored, never used.
+    // Unused sections of the private file, carried through unchanged.
     std::array<int32_t, GACHA_UTIL_LEN> m_gacha_util_i_old{};
     SaveTable<int16_t, GACHA_TBL_ARRAY_SIZE, GACHA_TBL_SH_LEN> m_gacha_tbl_sh_old{};
     SaveTable<int16_t, GACHA_LIST_ARRAY_SIZE_OLD, GACHA_LIST_SH_LEN> m_gacha_list_sh_old{};

@@ -143,6 +143,7 @@ void SaveDataManager::Chr_EqpSwap(int _chr_p, int _type, int _swap_base_id, int 
     if (!Chr_IsEntry(_chr_p) || _type < EQP_WPN || _type > EQP_BOOTS) return;
     const eItem_Type kind = Eqp_GetKind(_type);
     const int row = LoadDataManager::Item_GetArrP(kind, _swap_id);
-    if (Chr_Eqp_GetID(_chr_p, _type) != LoadDataManager::Item_GetArrP(kind, _swap_base_id)) return;
+    const int worn = Item_GetID(kind, Chr_Row(_chr_p)[CHR_SH_EQUIP_WPN + _type]);
+    if (worn != LoadDataManager::Item_GetArrP(kind, _swap_base_id)) return;
     if (Item_GetLeft(kind, row) > 0) Chr_SetEqp(_chr_p, _type, row);
 }

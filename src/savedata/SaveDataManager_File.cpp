@@ -1,5 +1,7 @@
 #include "app/base/ConstantName.h"
+#include "app/base/Util_Bytes.h"
 #include "event/EventManager.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/file/Files.h"
 #include "savedata/SaveDataManager.h"
 #include "savedata/SaveLayout.h"
@@ -107,7 +109,25 @@ std::string SaveDataManager::CreateSaveDataFileName(int _fileNumber) {
 
 bool SaveDataManager::IsSaveDataExists(int _file_num) { return Files::Exists(CreateSaveDataFileName(_file_num)); }
 
-bool SaveDataManager::IsSaveDataLoadable(int _fileNumber) { return ReadImage(_fileNumber).has_value(); }
+bool SaveDataManager::IsSaveDataLoadable(int _fileNumber) {
+    const auto image = ReadImage(_fileNumber);
+    if (!image || !IsSlotFile(_fileNumber)) return image.has_value();
+    // Without a place the field would begin a new game, whose first autosave replaces the player's.
+    return ReadUserWord(*image, USER_FIRST_PLAY) != 0 &&
+           LoadDataManager::Instance()->Map_GetIndexFromID(ReadUserWord(*image, USER_MAP_ID)) != -1;
+}
+
+int SaveDataManager::ReadUserWord(std::span<const uint8_t> _image, int _index) const {
+    constexpr int WORD = sizeof(int32_t), SIZE_TABLE = 1;
+    const auto word = [&](int _p) { return Util::ConnectRead(_image, _p * WORD, WORD); };
+    const int user_block = SIZE_TABLE + static_cast<int>(m_priv_size.size());
+    return _index < word(SIZE_TABLE + PRIV_SIZE_USER) ? word(user_block + _index) : 0;
+}
+
+void SaveDataManager::SettleSlot(int _fileNumber) {
+    if (!IsSlotFile(_fileNumber)) return;
+    Files::Settle(CreateSaveDataFileName(_fileNumber), CreateSaveDataFileName(FILE_NORMAL_GAME + _fileNumber));
+}
 
 std::vector<uint8_t> SaveDataManager::CreateImage(int _fileNumber) {
     std::vector<uint8_t> image(_fileNumber == FILE_SHARE ? SHARE_BYTES : PRIVATE_BYTES);
@@ -119,11 +139,13 @@ std::optional<std::vector<uint8_t>> SaveDataManager::ReadImage(int _fileNumber) 
     const std::string name = CreateSaveDataFileName(_fileNumber);
     if (!Files::Exists(name)) return std::nullopt;
     std::vector<uint8_t> image(_fileNumber == FILE_SHARE ? SHARE_BYTES : PRIVATE_BYTES);
-    if (Files::Read(name, image) < 0 || !Layout(_fileNumber).IsReadable(image)) return std::nullopt;
+    const int length = Files::Read(name, image);
+    if (length < 0 || !Layout(_fileNumber).IsReadable(std::span(image).first(length))) return std::nullopt;
     return image;
 }
 
 bool SaveDataManager::SaveLoadProc(bool _is_save, int _fileNumber, bool _writeCanselMode) {
+    SettleSlot(_fileNumber);
     if (!_is_save) return Load(_fileNumber);
     if (!_writeCanselMode) return Save(_fileNumber);
     m_last_save_buf = CreateImage(_fileNumber);
@@ -136,12 +158,10 @@ bool SaveDataManager::Save(int _fileNumber) {
     if (is_slot) SlotDataCreate(_fileNumber);
 
     const std::vector<uint8_t> image = CreateImage(_fileNumber);
-    std::vector<FileImage> files;
+    std::vector<FileImage> files = {{CreateSaveDataFileName(_fileNumber), image}};
     const std::string normal_game = CreateSaveDataFileName(FILE_NORMAL_GAME + _fileNumber);
     const bool has_normal_game = is_slot && Rogue_IsEnable() && !m_normal_game.empty();
-    // First, so that the program can't end between the two with a run in the slot and nothing to return to.
     if (has_normal_game) files.push_back({normal_game, m_normal_game});
-    files.push_back({CreateSaveDataFileName(_fileNumber), image});
     if (!Files::Write(files)) {
         m_slots = old_slots;
         return false;
@@ -161,6 +181,7 @@ bool SaveDataManager::Load(int _fileNumber) {
     }
     if (_fileNumber == FILE_SHARE) {
         Share_Layout().Read(image);
+        Share_BringIntoRange();
         return true;
     }
     ReadPrivate(image);
@@ -179,12 +200,11 @@ bool SaveDataManager::Load(int _fileNumber) {
 
 void SaveDataManager::ReadPrivate(std::span<const uint8_t> _image) {
     Priv_Layout().Read(_image);
-    for (int16_t& id : m_party_sh) {
-        if (id < 0 || id >= ConstantName::CHR_MAX_LEN) id = -1;
-    }
+    Priv_BringIntoRange();
 }
 
 void SaveDataManager::DeleteSaveData(int _fileNumber) {
+    SettleSlot(_fileNumber);
     Files::Delete(CreateSaveDataFileName(_fileNumber));
     if (!IsSlotFile(_fileNumber)) return;
     Files::Delete(CreateSaveDataFileName(FILE_NORMAL_GAME + _fileNumber));

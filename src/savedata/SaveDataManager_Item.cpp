@@ -92,7 +92,7 @@ int SaveDataManager::Item_GetCnt(eItem_Type _e, int _id) const {
 
 int SaveDataManager::Item_GetLeft(eItem_Type _e, int _id) const {
     int left = Item_GetCnt(_e, _id);
-    if (_e == eItem_Type::Matl) return left;
+    if (_e < eItem_Type::Wpn || _e > eItem_Type::Quartz) return left;
     const LoadDataManager* load_m = LoadDataManager::Instance();
     for (int chr = 0; chr < load_m->Chr_GetLength(); ++chr) {
         if (!load_m->Chr_IsCanEntryBattle(chr)) continue;
@@ -173,6 +173,7 @@ int SaveDataManager::Item_CalcFillSpace(eItem_Type _e, int _id) const {
 }
 
 bool SaveDataManager::Item_IsHaveCntLimitOver(eItem_Type _e, int _id) const {
+    if (Item_Records(_e).empty()) return false;
     const int limit =
         LoadDataManager::Instance()->Item_GetLimit(Item_GetItemTypeAtID(_id), LoadDataManager::Item_GetArrP(_id));
     return Item_GetCnt(_e, LoadDataManager::Item_GetArrP(_e, _id)) >= limit;

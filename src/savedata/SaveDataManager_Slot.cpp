@@ -40,10 +40,12 @@ void SaveDataManager::SlotDataCreate(int _fileNumber) {
     }
 }
 
-/// For a file that the share file doesn't know, because that one was lost: the summary comes from the game itself.
-void SaveDataManager::Slot_Recover(int _fileNumber) {
+/// Takes the summary from the game itself when the share file was lost, or was not written after the slot.
+void SaveDataManager::Slot_Refresh(int _fileNumber) {
     const auto image = ReadImage(_fileNumber);
     if (!image) return;
+    const auto& row = m_slots.m_slot_i[_fileNumber - FILE_AUTO];
+    if (row[SLOT_I_ACTIVE] != 0 && row[SLOT_I_TIME] == ReadUserWord(*image, USER_PLAY_TIME)) return;
     const std::vector<uint8_t> running_game = CreateImage(_fileNumber);
     ReadPrivate(*image);
     SlotDataCreate(_fileNumber);
@@ -54,11 +56,8 @@ bool SaveDataManager::Slot_IsExist(int _slot_p, bool _check_data_exist) {
     int32_t& active = m_slots.m_slot_i[_slot_p][SLOT_I_ACTIVE];
     if (_check_data_exist) {
         const int file = _slot_p + FILE_AUTO;
-        if (!IsSaveDataExists(file)) {
-            active = 0;
-        } else if (active == 0) {
-            Slot_Recover(file);
-        }
+        if (!IsSaveDataExists(file)) active = 0;
+        Slot_Refresh(file);
     }
     return active != 0;
 }

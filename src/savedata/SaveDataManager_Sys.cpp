@@ -20,8 +20,6 @@ constexpr sDefault SYS_DEFAULTS[] = {
     {SYS_BILL_POINT_ENCOUNT, 0},
 };
 
-constexpr int BILL_POINT_MAX = 14000;
-
 float Rate(int _percent) { return static_cast<float>(_percent) / 100; }
 
 template <class T>

@@ -57,5 +57,6 @@ void UIManager::CloseEvtDialogs() {
     if (m_sel_ctrl && m_sel_ctrl->IsEvtEnabled()) m_sel_ctrl->Initialize();
     if (m_list_ctrl) m_list_ctrl->Initalize();
     if (SysMes_IsEvtEnabled()) m_sysmes_ctrl->Initialize();
+    if (m_input_field_ctrl) m_input_field_ctrl->Initialize();
     Telop_SetEnable(false);
 }

@@ -80,6 +80,12 @@ TEST(AssembleScripts, WritesEachKindOfOperand) {
     }
 }
 
+TEST(AssembleScripts, TakesAByteOrderMarkAndAnOpcodeBehindALabel) {
+    const AssembledScripts plain = AssembleScripts("file f\nevent A\ndone:\nEV_EF_ON 500\nEV_FINISH");
+    ASSERT_FALSE(plain.Files.empty());
+    EXPECT_EQ(AssembleScripts("\uFEFFfile f\nevent A\ndone: EV_EF_ON 500\nEV_FINISH").Files, plain.Files);
+}
+
 TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
     struct Case {
         const char* Line;
@@ -88,7 +94,9 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
     for (const auto& [line, problem] : std::initializer_list<Case>{
              {"EV_TALKK 1", "no opcode EV_TALKK"},
              {"EV_JUMP away 0", "no label away"},
-             {"EV_EF_ON", "wrong number of operands"},
+             {"EV_EF_ON", "wrong number of operands; it takes flag"},
+             {"EV_C_ACTIVE_ON_2 3 -1 7", "can't stand in a list"},
+             {"EV_TALK 1 1 \"a\" \"<color=#C4432E>abc%w\"", "left open"},
              {"EV_EF_ON 1 2", "wrong number of operands"},
              {"EV_EF_ON 1440", "out of range"},
              {"EV_MAP_SHOP_ON 40000", "out of range"},

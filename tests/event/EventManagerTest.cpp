@@ -114,6 +114,7 @@ TEST_F(EventManagerTest, LeavesNothingOfADeletedScript) {
 event old
   EV_C_INPUT_DISABLE
   EV_AUTO_SAVE_AFTER_ENABLE
+  EV_BATTLE_WIN_EF_ON 2
   EV_WAIT 100
   EV_FINISH
 event new
@@ -127,6 +128,8 @@ event new
     Events.DeleteAllEventer();
     EXPECT_FALSE(Events.IsInputStop());
     EXPECT_FALSE(Events.m_after_need_auto_save);
+    Events.Btl_UseWinEf();
+    EXPECT_FALSE(Events.CheckFlg(2)) << "a victory of the next game sets no flag of this one";
     Events.SetEventer(u"ev", u"new");
     EXPECT_EQ(Trace(), "| 1");
 }

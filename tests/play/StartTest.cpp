@@ -3,6 +3,7 @@
 
 #include "TestFolder.h"
 #include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "app/scene/LoadingManager.h"
 #include "app/scene/UserSceneManager.h"
@@ -172,6 +173,8 @@ TEST(TitleTest, OffersWhatTheSaveSlotsAllow) {
     OpenTitleMenu(play);
     EXPECT_THAT(shown(), ElementsAre("new", "load", "option"));
 
+    SaveDataManager::Instance()->Priv_IsFirstPlay();
+    SaveDataManager::Instance()->User_SetPlayerData(ConstantName::MAP_FIRST_NAME, {2.8f, -3.4f}, {});
     ASSERT_TRUE(SaveDataManager::Instance()->SaveLoadProc(true, SaveDataManager::FILE_AUTO));
     back_to_title();
     OpenTitleMenu(play);

@@ -14,6 +14,7 @@ struct sImage {
         Put(static_cast<int>(_shift_jis.size()), 2);
         m_bytes.insert(m_bytes.end(), _shift_jis.begin(), _shift_jis.end());
     }
+    void Set(int _pos, int _val) { Util::ConnectWrite(_val, m_bytes, _pos, 4); }
     int At(int _pos, int _width) const { return Util::ConnectRead(m_bytes, _pos, _width); }
 };
 
@@ -47,8 +48,14 @@ sImage PrivateImage(const Sizes& _changed = {}) {
             continue;
         }
         const int rows = section.m_rows == FIXED ? 1 : sizes.at(section.m_rows);
-        for (int i = 0; i < rows * std::max(0, sizes.at(section.m_columns)); ++i) image.Put(++val, section.m_width);
+        const bool is_run = section.m_columns == 25 || section.m_columns == 27;  // floors and cells are small
+        for (int i = 0; i < rows * std::max(0, sizes.at(section.m_columns)); ++i) {
+            image.Put(is_run ? ++val % 9000 : ++val, section.m_width);
+        }
     }
+    image.Set(284 + USER_PLAYER_DIR * 4, 7);
+    image.Set(284 + USER_RIDER_TYPE * 4, 2);
+    image.Set(284 + USER_RIDER_DEFAULT_RIDER * 4, 1);
     image.m_bytes.resize(PRIVATE_BYTES);
     return image;
 }
@@ -64,6 +71,7 @@ sImage ShareImage(const Sizes& _changed = {}) {
         for (int i = 0; i < cnt; ++i) image.Put(++val, width);
     };
     put_all(50 + 4 * 6, 4);
+    for (const int choice : {1, 2, 3, 4, 10, 11, 12, 15, 16, 17, 18, 20, 27}) image.Set(84 + choice * 4, choice % 2);
     put_all(4 * 4 * 3, 2);
     for (int i = 0; i < 16; ++i) image.Put(std::string(i * 3, static_cast<char>('a' + i)));
     put_all(20, 4);
@@ -140,6 +148,10 @@ TEST_F(SaveTest, DamagedFileIsRefusedAndTheGameGoesOn) {
     save_m.Sys_SetTalkSpd(2);
     std::vector<uint8_t> cut_name = ShareImage().m_bytes;
     cut_name[476] = 0xff;
+    const auto first = [](const sImage& image, int length) {
+        return std::vector(image.m_bytes.begin(), image.m_bytes.begin() + length);
+    };
+    constexpr int SECTIONS_END = 49100;
     const struct {
         const char* m_what;
         int m_number;
@@ -149,6 +161,9 @@ TEST_F(SaveTest, DamagedFileIsRefusedAndTheGameGoesOn) {
         {"longer records", 2, PrivateImage({{8, 11}, {2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, 1}, {7, 1}}).m_bytes},
         {"emptied", 2, {}},
         {"full of zeros", 2, std::vector<uint8_t>(PRIVATE_BYTES)},
+        {"cut after a block of the disk", 2, first(PrivateImage(), 4096)},
+        {"the last byte of a section is missing", 2, first(PrivateImage(), SECTIONS_END - 1)},
+        {"a cut share file", 0, first(ShareImage(), 4096)},
         {"more slots than there are", 0, ShareImage({{1, 5}}).m_bytes},
         {"a name beyond the end", 0, cut_name},
     };
@@ -160,6 +175,50 @@ TEST_F(SaveTest, DamagedFileIsRefusedAndTheGameGoesOn) {
         EXPECT_EQ(Image(file.m_number), before) << file.m_what;
     }
     EXPECT_FALSE(save_m.IsSaveDataLoadable(3)) << "a missing one";
+    WriteFile(2, first(PrivateImage(), SECTIONS_END));
+    EXPECT_TRUE(save_m.SaveLoadProc(false, 2)) << "only the tail of zeros is missing";
+}
+
+TEST_F(SaveTest, GameWithoutAPlaceIsNotOffered) {
+    load_m.Table("MAP_DATA").Resize(1);
+    Row("MAP_DATA", 0, {{"id", 77}});
+    const struct {
+        int m_first_play, m_map;
+        bool m_loadable;
+    } FILES[] = {{1, 77, true}, {0, 77, false}, {1, -1, false}, {1, 78, false}};
+    for (const auto& file : FILES) {
+        sImage image = PrivateImage();
+        image.Set(284 + USER_FIRST_PLAY * 4, file.m_first_play);
+        image.Set(284 + USER_MAP_ID * 4, file.m_map);
+        WriteFile(2, image.m_bytes);
+        EXPECT_EQ(save_m.IsSaveDataLoadable(2), file.m_loadable) << file.m_first_play << " " << file.m_map;
+    }
+}
+
+TEST_F(SaveTest, InterruptedSaveOfARunKeepsEachRunWithItsOwnNormalGame) {
+    const auto save_run = [&](int gold) {
+        save_m.Rogue_Revert();
+        save_m.User_SetGold(gold);
+        save_m.Rogue_Setup(false);
+        EXPECT_TRUE(save_m.SaveLoadProc(true, 2));
+        return std::pair(ReadFile(2), ReadFile(102));
+    };
+    const auto [old_run, old_normal] = save_run(111);
+    const auto [new_run, new_normal] = save_run(222);
+    const auto leave_unfinished = [&](int number, const std::vector<uint8_t>& bytes) {
+        WriteFile(3, bytes);
+        std::filesystem::rename(m_folder.Root() / SaveDataManager::CreateSaveDataFileName(3),
+                                m_folder.Root() / (SaveDataManager::CreateSaveDataFileName(number) + ".new"));
+    };
+    for (const bool slot_replaced : {true, false}) {
+        WriteFile(2, slot_replaced ? new_run : old_run);
+        WriteFile(102, old_normal);
+        if (!slot_replaced) leave_unfinished(2, new_run);
+        leave_unfinished(102, new_normal);
+        ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+        save_m.Rogue_Revert();
+        EXPECT_EQ(save_m.User_GetGold(), slot_replaced ? 222 : 111);
+    }
 }
 
 TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
@@ -194,6 +253,7 @@ TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
                 save_m.Item_GiveEXP(static_cast<eKind>(kind), p, INT32_MAX);
                 save_m.Item_GetEXP(static_cast<eKind>(kind), p, true);
                 save_m.Item_GetLeft(static_cast<eKind>(kind), p);
+                save_m.Item_CalcFreeSpace(static_cast<eKind>(kind), kind * 100 + p);
             }
         }
         save_m.ItemEff_SetNeedUpd();
@@ -201,6 +261,16 @@ TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
         save_m.Qst_Upd();
         save_m.Sys_AddBillPoint(INT32_MAX);
         save_m.Gacha_CanDraw();
+        save_m.Item_Release(eKind::Quartz, 0, 1);
+        save_m.Item_Add(eKind::Quartz, 401, 1);
+        save_m.Sys_NextMinimapSize();
+        save_m.Sys_EncountAdd();
+        save_m.User_SetPlayerPos(save_m.User_GetPlayerPos() + save_m.Rogue_GetStartPos());
+        EXPECT_LT(static_cast<unsigned>(save_m.User_GetPlayerDir()), 8u);
+        EXPECT_LT(static_cast<unsigned>(save_m.Sys_GetPadSize()), 4u);
+        save_m.Rogue_AddEncCnt();
+        save_m.Rogue_AddScoreEny();
+        save_m.Rogue_AddEscapeCount();
         save_m.Rogue_Setup(true);
         save_m.Rogue_GetBossLv();
         save_m.Rogue_AddScoreBoss();
@@ -208,7 +278,7 @@ TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
             save_m.Rogue_TrsrGetItemID(p);
         }
         EXPECT_TRUE(save_m.SaveLoadProc(true, 2));
-        EXPECT_TRUE(save_m.IsSaveDataLoadable(2));
+        EXPECT_TRUE(save_m.SaveLoadProc(false, 2));
         save_m.Rogue_Revert();
         EXPECT_TRUE(save_m.SaveLoadProc(true, 3));
     }
@@ -278,6 +348,19 @@ TEST_F(SaveTest, GamesSurviveTheLossOfTheShareFile) {
 
     std::filesystem::remove(m_folder.Root() / "SD_PRIVATE_4.sav");
     EXPECT_FALSE(save_m.Slot_IsExist(3, true));
+}
+
+TEST_F(SaveTest, SummaryOfAnOverwrittenGameIsMadeAnew) {
+    evt_m.ms_EV_EF_ON(450);
+    save_m.User_SetPlayTime(9000);
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 2) && save_m.SaveLoadProc(true, 0));
+    evt_m.ms_EV_EF_OFF(450);
+    save_m.User_SetPlayTime(60);
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 2));  // and the program ends before it writes the share file
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 0));
+    EXPECT_TRUE(save_m.Slot_IsExist(1, true));
+    EXPECT_EQ(save_m.Slot_GetPlayTime(1), 60);
+    EXPECT_FALSE(save_m.Slot_IsClearData(1));
 }
 
 TEST_F(SaveTest, AutosaveObeysItsFlag) {

@@ -190,6 +190,8 @@ TEST_F(SaveGearTest, PassiveSkillsAreRememberedAsHeld) {
     save_m.Item_Add(Psv, 0, 1);
     EXPECT_TRUE(save_m.Item_IsHave(Psv, 0));
     EXPECT_FALSE(save_m.Item_IsHave(Psv, 1));
+    EXPECT_EQ(save_m.Item_GetLeft(Psv, -1), 0);
+    EXPECT_FALSE(save_m.Item_IsHaveCntLimitOver(Psv, 0));
 }
 
 TEST_F(SaveGearTest, LeftAreThoseNobodyWears) {
@@ -199,10 +201,11 @@ TEST_F(SaveGearTest, LeftAreThoseNobodyWears) {
     EXPECT_EQ(save_m.Item_GetLeft(Wpn, 9), 1);
     save_m.Chr_SetEntry(1, false);
     save_m.Item_Add(Wpn, 8, 1);
+    save_m.Item_Sub(Wpn, 9, 3);  // as a script does that takes the old one away first
     save_m.Chr_EqpSwap(1, 0, 9, 8);
     EXPECT_EQ(save_m.Chr_Eqp_GetWpn(1), 8);
     save_m.Chr_EqpSwap(2, 0, 9, 8);
-    EXPECT_EQ(save_m.Chr_Eqp_GetWpn(2), 9) << "never joined, and none is left";
+    EXPECT_EQ(save_m.m_chr_sh[2][CHR_SH_EQUIP_WPN], 9) << "never joined, and none is left";
 
     // Whoever leaves takes his own piece along.
     save_m.Chr_Release(1, false, true, false);

@@ -9,6 +9,7 @@
 #include "event/talk/MarkupTag.h"
 #include "gamedata/EventFileWriter.h"
 #include "gamedata/ScriptLine.h"
+#include "gamedata/SourceText.h"
 #include "platform/object/Utf.h"
 
 namespace {
@@ -48,6 +49,24 @@ void CheckTags(const std::string& text) {
         open += MarkupTag{utf16->substr(at, length)}.IsClosingTag() ? -1 : 1;
         if (open < 0) Fail("a tag is closed that was not opened: " + text);
     }
+    if (open > 0) Fail("a tag is left open: " + text);
+}
+
+/// Returns the operands that an author writes, by their names: "flag", or "question, npc, choice ...".
+std::string WantedOperands(const Opcode& opcode) {
+    std::string names;
+    const auto add = [&names](const Opcode::Operand& operand) {
+        names += (names.empty() ? "" : ", ") + std::string(operand.Name);
+    };
+    for (const Opcode::Operand& operand : opcode.Operands) {
+        if (operand.Kind == eOperand::Count || operand.Kind == eOperand::Unused || operand.Kind == eOperand::Rows)
+            continue;
+        add(operand);
+        if (operand.Kind == eOperand::List) names += " ...";
+    }
+    std::ranges::for_each(opcode.Group, add);
+    if (!opcode.Group.empty()) names += " ...";
+    return names.empty() ? "none" : names;
 }
 
 class Assembler {
@@ -103,6 +122,7 @@ private:
             Fail(name + " stands outside of an event");
         } else if (name.ends_with(':')) {
             DefineBlock(name.substr(0, name.size() - 1));
+            Statement(std::move(words));
         } else if (name == "data" || name == "cols" || name == "row") {
             Table(name, words);
         } else {
@@ -158,7 +178,7 @@ private:
         const size_t group = opcode->Group.size();
         const bool has_list = group > 0 || std::ranges::count(opcode->Operands, eOperand::List, &Opcode::Operand::Kind);
         if (words.size() < own || (given > 0 && !has_list) || (group > 0 && given % group != 0)) {
-            Fail(name + " has the wrong number of operands");
+            Fail(name + " has the wrong number of operands; it takes " + WantedOperands(*opcode));
         }
         CheckList(*opcode, group ? given / group : given);
         NoteStart(*opcode, words);
@@ -176,7 +196,10 @@ private:
                     m_script.Put(static_cast<int>(given / group), BytesOf(operand.Kind));
                     break;
                 case eOperand::List:
-                    while (word != words.end()) Put(operand, *word++);
+                    for (; word != words.end(); ++word) {
+                        Put(operand, *word);
+                        if (Number(*word) == LIST_END) Fail("-1 can't stand in a list, since it marks the list's end");
+                    }
                     m_script.Put(LIST_END, BytesOf(operand.Kind));
                     break;
                 default:
@@ -266,6 +289,6 @@ private:
 AssembledScripts AssembleScripts(std::string_view source, ScriptConstants constants) {
     AssembledScripts result;
     result.Constants = std::move(constants);
-    Assembler(result).Read(source);
+    Assembler(result).Read(WithoutByteOrderMark(source));
     return result;
 }

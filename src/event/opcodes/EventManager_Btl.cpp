@@ -111,7 +111,7 @@ void SetData(IBattleScene& battle, Chr_Root& chr, int kind, int mode, int value)
             rules.ViewCtrl_Add_Elem(is_aly, p);
             break;
         case Cure:
-            chr.Buf_ReleaseMinus(rules, 100, true, true, true, 0);
+            chr.Buf_ReleaseMinus(rules, 100, true, true, false, 0);
             break;
         case Buff:
             if (mode < 0 || mode >= static_cast<int>(Util_Game::eBuf::None)) break;
@@ -203,7 +203,9 @@ EventManager::eAfter EventManager::Btl_EvtProc(int _evt, const Operands& _op) {
             return eAfter::Done;
         case EV_BATTLE_ROGUE_BOSS:
             if (Pending::Field) Pending::Field->SaveDataCreate();
-            SaveDataManager::Instance()->Auto_All(true, true);
+            for (const int file : {SaveDataManager::FILE_AUTO, SaveDataManager::FILE_SHARE}) {
+                SaveDataManager::Instance()->SaveLoadProc(true, file);
+            }
             UserCacheManager::SetEncntTbl(-1, SaveDataManager::Instance()->Rogue_GetBossTblIndex(), true);
             Btl_Start();
             return eAfter::Done;

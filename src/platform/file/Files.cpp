@@ -4,6 +4,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <utility>
 
@@ -58,12 +59,23 @@ bool WriteToDisk(const fs::path& path, std::span<const uint8_t> bytes) {
     return file && WriteAll(file.Number(), bytes) && fsync(file.Number()) == 0 && file.Close();
 }
 
-fs::path Unfinished(const FileImage& file) { return Files::DataFolder() / (file.Name + UNFINISHED); }
+fs::path Unfinished(std::string_view name) { return Files::DataFolder() / (std::string(name) + UNFINISHED); }
 
 bool Prepare(const FileImage& file) {
     std::error_code error;
     // A folder in the file's place would only be noticed when other files have already been replaced.
-    return !fs::is_directory(Files::DataFolder() / file.Name, error) && WriteToDisk(Unfinished(file), file.Bytes);
+    return !fs::is_directory(Files::DataFolder() / file.Name, error) && WriteToDisk(Unfinished(file.Name), file.Bytes);
+}
+
+bool PutInPlace(std::string_view name) {
+    std::error_code error;
+    fs::rename(Unfinished(name), Files::DataFolder() / name, error);
+    return !error;
+}
+
+void Discard(std::string_view name) {
+    std::error_code error;
+    fs::remove(Unfinished(name), error);
 }
 
 }  // namespace
@@ -90,17 +102,26 @@ bool Files::Delete(std::string_view name) {
 }
 
 bool Files::Write(std::span<const FileImage> files) {
-    bool whole = true;
-    for (const FileImage& file : files) whole = whole && Prepare(file);
-    std::error_code error;
-    for (const FileImage& file : files) {
-        if (whole) fs::rename(Unfinished(file), DataFolder() / file.Name, error);
-        if (error) whole = false;
-        if (!whole) fs::remove(Unfinished(file), error);
+    if (files.empty()) return true;
+    if (!std::ranges::all_of(files, Prepare) || !PutInPlace(files.front().Name)) {
+        // The first one goes last: a follower that is left without it would count as written.
+        for (size_t i = files.size(); i-- > 0;) Discard(files[i].Name);
+        return false;
     }
+    for (const FileImage& follower : files.subspan(1)) PutInPlace(follower.Name);
     // Not every file system can do this for a folder. The files are whole without it.
     if (const Descriptor folder(DataFolder(), O_RDONLY | O_DIRECTORY); folder) fsync(folder.Number());
-    return whole;
+    return true;
+}
+
+void Files::Settle(std::string_view first, std::string_view follower) {
+    std::error_code error;
+    if (!fs::exists(Unfinished(follower), error)) return;
+    if (fs::exists(Unfinished(first), error)) {
+        Discard(follower);
+    } else {
+        PutInPlace(follower);
+    }
 }
 
 int Files::Read(std::string_view name, std::span<uint8_t> into) {

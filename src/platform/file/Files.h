@@ -20,9 +20,11 @@ public:
 
     static bool Exists(std::string_view name);
     static bool Delete(std::string_view name);
-    /// All files or none: each is on the disk under a temporary name before the first one takes its place.
-    /// On false every old file is whole.
+    /// Writes all files or none. Each is on the disk under a temporary name before the first one takes its place, and
+    /// that moment decides: on false every old file is whole. Call `Settle` before using files that belong together.
     static bool Write(std::span<const FileImage> files);
+    /// Finishes a `Write` that was interrupted after `first` had taken its place, or undoes one that was not so far.
+    static void Settle(std::string_view first, std::string_view follower);
     /// From the start of the file; a shorter one fills only its length. Answers the bytes read, or -1.
     static int Read(std::string_view name, std::span<uint8_t> into);
 };

@@ -166,6 +166,9 @@ event a
   EV_BATTLE_SET_DATA 3 21 10 0 50       # the first enemy of kind 2 has half of them
   EV_BATTLE_SET_DATA 3 22 10 0 1        # there is no second one
   EV_BATTLE_SET_DATA 1 0 14 99 3        # nor such a buff
+  EV_BATTLE_SET_DATA 1 1 14 11 3        # the second place falls asleep
+  EV_BATTLE_SET_DATA 2 1 14 11 3        # and so does an enemy
+  EV_BATTLE_SET_DATA 1 1 13 0 0         # a cure wakes the ally
   EV_BATTLE_SET_JUMP 3 21 1001 51 away
   EV_BATTLE_SET_JUMP 3 21 1001 50 half
 away:
@@ -181,6 +184,8 @@ half:
     events.PlayEventToEnd();
     EXPECT_EQ(Aly(1).Sts_Atk_GetDef(), 120);
     EXPECT_EQ(Aly(0).Sts_Atk_GetDef(), 220);
+    EXPECT_EQ(Aly(1).Buf_GetEnableCnt(Util_Game::eBuf::Bad_Sleep), 0);
+    EXPECT_EQ(Eny(1).Buf_GetEnableCnt(Util_Game::eBuf::Bad_Sleep), 1);
     EXPECT_EQ(Eny(0).Sts_HP_Get(), 70);
     EXPECT_EQ(Eny(2).Sts_HP_Get(), 50);
     EXPECT_THAT(m_scene.Asked, ElementsAre("HP_Show 0 0 70", "HP_Show 0 1 70", "HP_Show 0 2 70", "HP_Show 0 2 50",

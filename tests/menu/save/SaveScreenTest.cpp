@@ -33,6 +33,8 @@ protected:
         chara.Resize(2);
         chara.Set(0, "name", u"ルミ");
         chara.Set(1, "name", u"カイト");
+        load_m.Table("MAP_DATA").Resize(1);
+        load_m.Table("MAP_DATA").Set(0, "id", PLACE);
         MasterTable& places = load_m.Table("MAP_TEXT");
         places.Resize(2);
         places.Set(1, "map", PLACE);
@@ -40,7 +42,7 @@ protected:
         places.Set(1, "sub_name", u"古い井戸のほとり");
 
         save_m.Share_AllInitialize();
-        save_m.Priv_Initialize(false);
+        save_m.Priv_IsFirstPlay();
         for (const int id : {0, 1}) {
             save_m.Chr_SetEntry(id, false);
             save_m.Party_Entry(id, false);

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string_view>
+
+/// Returns a text without the byte order mark that some editors and spreadsheets put at the start of a file.
+inline std::string_view WithoutByteOrderMark(std::string_view text) {
+    constexpr std::string_view MARK = "\xEF\xBB\xBF";
+    return text.starts_with(MARK) ? text.substr(MARK.size()) : text;
+}
