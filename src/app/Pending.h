@@ -9,11 +9,9 @@
 #include "platform/object/Object.h"
 
 class FieldTileMap;
-class RawImage;
 class Texture;
 class TileSet;
 struct FieldTileMapSerializeData;
-enum class eItem_Type : int;
 namespace Use_Tools_MapTool {
 class MapDataObject;
 }
@@ -59,13 +57,7 @@ inline std::shared_ptr<FieldTileMapSerializeData> AutoMappingController_Create(i
 }
 inline std::shared_ptr<TileSet> AutoMappingController_GetTileSet(int /*_tile_id*/) { return nullptr; }
 
-// MenuScene: ChangeMenu(eMenu::Gacha, true, 0, false, true)
-inline void MenuScene_ChangeMenuToGacha() {}
-
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false
-
-// ItemUIDataView: the icon of an item, as the menus show it
-inline void ItemUIDataView_SetIcon(RawImage&, int, eItem_Type) {}
 
 }  // namespace Pending

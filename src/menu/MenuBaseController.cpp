@@ -3,10 +3,18 @@
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
+#include "field/map/MapScene.h"
+#include "menu/MenuScene.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
 
 COMPONENT(MenuBaseController)
+
+void MenuBaseController::Open(MenuScene& _menu) {
+    m_menu = _menu;
+    m_map = _menu.GetMap();
+    OnOpen();
+}
 
 void MenuBaseController::Initialize(int _locale_text_id, int _locale_color_id) {
     m_self_canvas = Get<Canvas>();

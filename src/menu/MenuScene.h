@@ -92,19 +92,16 @@ private:
     void TurnInit();
     void TurnEndEffect();
     void TurnFadeWait();
-    void ProcCanvas();
-    Task CanvasFadeStaging(bool _is_layer_up, eMenu _new, eMenu _old);
+    Task CanvasFadeStaging(bool _is_created);
 
-    bool CreateCanvas(eMenu _state);
-    void InitializeCanvas();
-    void DestoryCanvas(eMenu _state);
+    bool CreateCanvas();
     MenuBaseController* GetNowScreen() const;
     void ClosePanels();
-    void AutoSave() const;
 
     Ref<MapScene> m_map;
     Ref<MenuBaseController> m_top_ctrl;
     std::array<Ref<Object>, LAYER_LEN> m_canvas_list;  // by layer; the top menu's canvas belongs to the field
+    Ref<Object> m_now_canvas;
     TaskRef m_staging;
     eMenu m_menu_state = eMenu::Top, m_menu_next_state = eMenu::Top, m_menu_prev_state = eMenu::Top;
     eTurn m_turn_state = eTurn::Init;

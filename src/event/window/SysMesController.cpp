@@ -8,6 +8,7 @@
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleFontNames.h"
 #include "event/EventManager.h"
+#include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
@@ -74,7 +75,7 @@ void SysMesController::MultiText_Register(int _page, const std::u16string& _text
 void SysMesController::Icon_Register(int _id, eItem_Type _type, const std::u16string& _text, bool _above) {
     m_next.HasIcon = true;
     m_next.IsIconAbove = _above;
-    Pending::ItemUIDataView_SetIcon(*m_icon_img, _id, _type);
+    ItemUIDataView::SetIcon(*m_icon_img, _type, _id);
     m_icon_text->Set(_text);
 }
 

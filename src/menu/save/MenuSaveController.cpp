@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Pending.h"
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
@@ -12,6 +11,7 @@
 #include "app/scene/UserSceneManager.h"
 #include "app/services/AdvertManager.h"
 #include "event/window/MessageOptions.h"
+#include "menu/MenuScene.h"
 #include "menu/save/Save_Slot.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
@@ -73,6 +73,12 @@ void MenuSaveController::Initialize(eProc _proc, eBackBtn _back_func_type, std::
     m_connector->Initialize(std::clamp(last_used, shows_auto ? SLOT_AUTO : 1, SLOT_LENGTH - 1));
     m_select_p = m_connector->GetCursorP();
     ShowCursorRow();
+}
+
+void MenuSaveController::OnOpen() {
+    Initialize(
+        m_menu->m_save_e, eBackBtn::None, [menu = m_menu] { menu->ChangeMenu(eMenu::Top); },
+        [menu = m_menu](int file) { menu->RequestLoad(file); });
 }
 
 void MenuSaveController::Destroy() {
@@ -177,7 +183,7 @@ void MenuSaveController::Dialog_SetEnable() {
 void MenuSaveController::Diglog_Func_Save_Yes() {
     if (m_proc == eProc::Save) return SaveWriting();
     SaveDataManager::Instance()->Sys_SetSaveSlotP(m_select_p);
-    Pending::MenuScene_ChangeMenuToGacha();
+    if (m_menu) m_menu->ChangeMenu(eMenu::Gacha, true);
 }
 
 // The question before a slot in use is overwritten or loaded

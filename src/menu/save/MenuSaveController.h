@@ -36,6 +36,9 @@ public:
            m_check_top_text, m_check_slot, m_check_yes_text, m_check_connector, m_check_layout, m_take_over_btn,
            m_check_carry_over_space, m_check_carry_over_connector)
 
+protected:
+    void OnOpen() override;
+
 private:
     struct sTexts;
     const sTexts& Texts() const;

@@ -39,6 +39,10 @@ public:
     void Setup(const Chr_Aly& _aly, int _skl_id, int _grp_id);
     void SetEmptyData();
 
+    /// Describes a skill of a character's list, with the bonuses of all that the character wears.
+    static sMenuSkill GetChrSkill(int _chr_id, int _skl_id, int _skl_grp);
+    /// Returns the sum of the bonuses of one kind that apply to a skill outside a battle.
+    static int GetBonus(const sMenuSkill& _skill, Util_Game::eItemEff _eff, int _type);
     /// Returns the name under which a skill is listed: for the normal attack that of the character's weapon.
     static const std::u16string& GetSkillName(int _chr_id, int _skl_id, int _skl_grp);
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <vector>
 
 #include "platform/object/Component.h"
 
@@ -44,5 +43,4 @@ private:
     int m_chr_id = -1;
     const Chr_Aly* m_aly = nullptr;  // null outside a battle
     std::function<void(bool)> m_func_back;
-    std::vector<int> m_quartz_bonus_list;
 };

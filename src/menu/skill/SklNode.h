@@ -26,9 +26,9 @@ private:
     void SetSpecial(const sSkill& _skill, bool _is_gray);
 
     Ref<RawImage> m_icon;
-    Ref<LocaleText> m_text, m_sp_text, m_special_text;
+    Ref<LocaleText> m_name, m_sp_text, m_special_text;
     Ref<Object> m_special_root;
     Ref<Image> m_special_img;
     std::vector<std::shared_ptr<Sprite>> m_special_sprites;  // normal, greyed
-    FIELDS(m_icon, m_text, m_sp_text, m_special_text, m_special_root, m_special_img, m_special_sprites)
+    FIELDS(m_icon, m_name, m_sp_text, m_special_text, m_special_root, m_special_img, m_special_sprites)
 };

@@ -83,7 +83,9 @@ protected:
         return UIManager::Instance()->SysMes_IsEnabled() ? TextOf("Canvas_SysMes/cvs_group/window/text") : "";
     }
     /// Also for what is switched off now, which has no short name.
-    bool Shows(const std::string& path) const { return Elements::IsVisible(*m_ctrl->Owner().Child("root/" + path)); }
+    bool Shows(const std::string& path) const {
+        return Elements::IsVisible(*m_ctrl->Owner().Child("root/body/" + path));
+    }
 
     static constexpr int PLACE = 5;
     static constexpr const char* YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";

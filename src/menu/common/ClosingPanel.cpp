@@ -1,0 +1,13 @@
+#include "menu/common/ClosingPanel.h"
+
+#include "menu/common/PadShortcuts.h"
+#include "ui/UIManager.h"
+
+COMPONENT(ClosingPanel)
+
+bool ClosingPanel::MainProc() {
+    if (!IsEnable()) return false;
+    PadShortcuts({{GamePadController::Key::Cross, m_back_btn}});
+    if (UIManager::Instance()->GetAllBtnEvt().m_uniq == eButtonUniqueType::Menu_Back) SetEnable(false);
+    return true;
+}

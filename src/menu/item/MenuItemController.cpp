@@ -1,0 +1,75 @@
+#include "menu/item/MenuItemController.h"
+
+#include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
+#include "app/locale/LocaleFontNames.h"
+#include "app/locale/LocaleTextNames.h"
+#include "menu/MenuScene.h"
+#include "menu/common/ItemDetail.h"
+#include "menu/common/MenuTabs.h"
+#include "menu/common/PadShortcuts.h"
+#include "menu/detail/UI_EquipData.h"
+#include "menu/item/ItemScroll.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+
+COMPONENT(MenuItemController)
+
+using Key = GamePadController::Key;
+
+void MenuItemController::Initialize() {
+    MenuBaseController::Initialize(LocaleTextNames::M_ITEM_TOP_ID, LocaleFontNames::UTIL_COLOR_WHITE_ID);
+    m_tabs->Initialize();
+    m_detail->Initialize(m_map, ItemDetail::ORDER_DEFAULT, [self = Ref(this)](bool next) {
+        if (self) self->Quartz_DeltaMove(next);
+    });
+    SetList();
+}
+
+bool MenuItemController::MainProc() {
+    if (m_detail->MainProc()) return true;
+    m_tabs->KeyProc();
+    PadShortcuts({{Key::Cross, m_back_btn}, {Key::Triangle, m_panel_delta->GetDeltaBtn()}});
+    m_scroll->KeyProc();
+
+    const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
+    if (uniq == eButtonUniqueType::Menu_Back) {
+        m_menu->ChangeMenu(eMenu::Top);
+    } else if (uniq == eButtonUniqueType::Menu_Item_Detail) {
+        ShowDetail();
+    } else if (m_tabs->Press(uniq)) {
+        SetList();
+    } else if (m_scroll->Press(select, group) != EntryScroll::ePress::None) {
+        SetDelta();
+    }
+    return true;
+}
+
+// The tabs stand in the order of the inventory's kinds.
+eItem_Type MenuItemController::GetItemType() const { return static_cast<eItem_Type>(m_tabs->GetTab()); }
+
+void MenuItemController::SetList() {
+    m_scroll->Register(GetItemType());
+    SetDelta();
+}
+
+void MenuItemController::SetDelta() { m_panel_delta->Setup(GetItemType(), m_scroll->GetSelected().m_index); }
+
+void MenuItemController::ShowDetail() {
+    const auto [row, group] = m_scroll->GetSelected();
+    ItemDetail::sQuartz quartz{.m_group = group};
+    if (GetItemType() == eItem_Type::Quartz && group >= 0) {
+        const SaveDataManager& save_m = *SaveDataManager::Instance();
+        const int record = save_m.Chr_Eqp_GetQuartz(group / ItemScroll::BTN_GP_EQUIPED,
+                                                    group % ItemScroll::BTN_GP_EQUIPED, true, false);
+        quartz.m_level = save_m.Item_GetLevel(eItem_Type::Quartz, record);
+        quartz.m_exp = save_m.Item_GetEXP(eItem_Type::Quartz, record, true);
+    }
+    m_detail->ShowItemDetail(GetItemType(), row, quartz);
+}
+
+void MenuItemController::Quartz_DeltaMove(bool _next) {
+    if (m_scroll->Page(_next)) AudioManager::Instance()->SE_Play(ConstantName::SE_DELTA);
+    ShowDetail();
+    SetDelta();
+}

@@ -1,0 +1,103 @@
+#include "menu/MenuFixture.h"
+
+#include "app/scene/LoadingManager.h"
+#include "app/scene/UserSceneManager.h"
+#include "event/EventManager.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "ui/UIManager.h"
+#include "ui/list/Btn_Scroll.h"
+#include "ui/list/ScrollCustom.h"
+
+namespace {
+
+/// Runs the menu in the field's place.
+class MenuHost : public Component {
+protected:
+    void OnStep() override {
+        if (!Get<MenuScene>()->TurnProc()) return;
+        Get<MenuScene>()->Free();
+        Owner().Destroy();
+    }
+};
+
+}  // namespace
+
+void MenuFixture::Begin(PlayOptions options) {
+    options.Pad = true;
+    Play& play = m_play.emplace(options);
+    ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
+    play.Step(10);
+    play.Tap("check/window/yes");
+    ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
+    play.Step(60);
+    play.TapAt({480, 300});
+    ASSERT_TRUE(play.Until([&] { return play.Get<CanvasGroup>("main/menu").Interactable; }, 60));
+    play.Tap("btns/new");
+    ASSERT_TRUE(play.Until([] { return UserSceneManager::Instance()->GetNowOpenScene() == eUserSceneKind::Map; }));
+    play.Step(90);
+    for (int id = 0; id < 4; ++id) {
+        if (Save().Party_IsEntryChr(id)) continue;
+        Save().Chr_SetEntry(id, false);
+        Save().Party_Entry(id, false);
+    }
+}
+
+bool MenuFixture::IsMenuOpen() { return bool(Object::FindFirst<MenuScene>()); }
+
+MenuScene& MenuFixture::Menu() {
+    if (!IsMenuOpen()) {
+        Object& host = Object::Create("menu");
+        host.Add<MenuScene>().Initialize(nullptr);
+        host.Add<MenuHost>();
+        Settle();
+    }
+    return *Object::FindFirst<MenuScene>();
+}
+
+void MenuFixture::Open(eMenu screen) {
+    if (Menu().GetState() != screen) Menu().ChangeMenu(screen);
+    Settle();
+}
+
+int MenuFixture::Give(int id, int count) { return Save().Item_Add(Save().Item_GetItemTypeAtID(id), id, count); }
+
+void MenuFixture::Settle() {
+    m_play->Step(20);  // buttons answer after they have moved
+    EXPECT_TRUE(m_play->Until([&] { return !IsMenuOpen() || Menu().IsSettled(); }, 300));
+}
+
+void MenuFixture::Tap(std::string_view path) {
+    m_play->Tap(path);
+    Settle();
+}
+
+void MenuFixture::Push(Key key) {
+    if (key < Key::L2) {
+        constexpr int BUTTONS[] = {1, 0, 2, 3, 4, 5};  // from Cross to R1
+        m_play->Push(BUTTONS[static_cast<int>(key)]);
+    } else {
+        const char* const axis = key == Key::Up || key == Key::Down ? "6thAxis" : "5thAxis";
+        m_play->Axis(axis, key == Key::Down || key == Key::Right ? 1 : -1);
+        m_play->Step();
+        m_play->Axis(axis, 0);
+    }
+    Settle();
+}
+
+std::string MenuFixture::TextOf(std::string_view path) { return Utf8(m_play->Get<Text>(path).Get()); }
+
+std::string MenuFixture::Message() {
+    return UIManager::Instance()->SysMes_IsEnabled() ? TextOf("Canvas_SysMes/cvs_group/window/text") : "";
+}
+
+std::vector<std::string> MenuFixture::Column(std::string_view content, std::string_view part) {
+    std::vector<std::string> texts;
+    for (const Ref<Btn_Scroll>& cell : m_play->Get<ScrollCustom>(content).GetAllScrollBtns()) {
+        if (cell->Owner().IsActive()) texts.push_back(Utf8(cell->Owner().Child(part)->Get<Text>()->Get()));
+    }
+    return texts;
+}
+
+void MenuFixture::Picture(const std::string& name) { m_play->Picture("build/pictures/menu_" + name + ".png"); }

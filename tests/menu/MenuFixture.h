@@ -1,0 +1,48 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <optional>
+
+#include "menu/MenuScene.h"
+#include "play/Play.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/input/GamePadController.h"
+
+/// A new game of the sample data with all four members, in which a test opens the pause menu and plays it.
+/// Paths are those of Play: the end of an active object's path is enough.
+class MenuFixture : public testing::Test {
+protected:
+    using Key = GamePadController::Key;
+    static constexpr const char* MESSAGE_YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
+    static constexpr const char* MESSAGE_NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
+
+    void SetUp() override { Begin({}); }
+    /// For a fixture that overrides SetUp to play in another language or window. A controller is always connected.
+    void Begin(PlayOptions options);
+
+    /// Opens the menu if it is closed, and goes straight to a screen. Fill in Menu()'s hand-over first where it needs
+    /// one.
+    void Open(eMenu screen = eMenu::Top);
+    MenuScene& Menu();
+    bool IsMenuOpen();
+    static SaveDataManager& Save() { return *SaveDataManager::Instance(); }
+    /// Puts an item into the bag by its global id, and returns its inventory record.
+    static int Give(int id, int count = 1);
+
+    // Input. Each waits until a change of screen that it began is over.
+    void Tap(std::string_view path);
+    void Push(Key key);
+    void Settle();
+
+    std::string TextOf(std::string_view path);
+    /// Returns the text of the open system message, or an empty one.
+    std::string Message();
+    /// Returns the texts of one part of a list's cells, from the top: Column("list/view/content", "name").
+    std::vector<std::string> Column(std::string_view content, std::string_view part);
+    /// Saves build/pictures/menu_NAME.png.
+    void Picture(const std::string& name);
+
+    std::optional<Play> m_play;
+};
