@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/object/Types.h"
+
+/// Small geometry that everything on the field shares. Lengths are world units.
+namespace FieldGeometry {
+
+/// The rectangle of whoever is hidden or missing. It overlaps nothing on a map.
+constexpr Rect FAR_AWAY = {-99999, 99999, 0, 0};
+/// Nobody walks further than half a cell in one frame, so nobody jumps over a wall.
+constexpr float CHR_MOVE_DIS_MAX = 0.12f;
+
+constexpr Rect Around(Vec2 _center, Vec2 _size) {
+    return {_center.x - _size.x / 2, _center.y - _size.y / 2, _size.x, _size.y};
+}
+/// Returns the rectangle whose lower edge has its middle on the point.
+constexpr Rect StandingOn(Vec2 _pos, Vec2 _size) { return {_pos.x - _size.x / 2, _pos.y, _size.x, _size.y}; }
+/// Keeps the centre. Negative amounts shrink.
+constexpr Rect Grown(const Rect& _rect, Vec2 _by) { return Around(_rect.Center(), _rect.Size() + _by); }
+/// Keeps the lower left corner.
+constexpr Rect Halved(const Rect& _rect) { return {_rect.x, _rect.y, _rect.width / 2, _rect.height / 2}; }
+/// A vector too short to have a direction gives zero.
+Vec2 Normalized(Vec2 _v);
+/// Returns this frame's way at that speed, at most CHR_MOVE_DIS_MAX.
+float StepOfFrame(float _speed);
+
+struct sStep {
+    Vec2 Pos;
+    bool HasArrived = false;
+};
+/// Goes straight towards the target, and on neither axis past it.
+sStep StepToward(Vec2 _pos, Vec2 _target, float _distance);
+
+}  // namespace FieldGeometry

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/object/Component.h"
+
+class SpriteRenderer;
+
+/// The small icon over somebody to talk to or something to examine. It pops in and shrinks away, and shows at half
+/// strength while the leader is only near.
+class EmotionController : public Component {
+public:
+    static constexpr float HALF_ALPHA = 0.5f;
+
+    void RequestShowProc(float _alpha);
+    void RequestHideProc(bool _skip_anim);
+    /// Places it above a point of its parent, or with `_def_cancel` on that point. `_add_scale` is the parent's scale,
+    /// which the icon undoes.
+    void SetPosition(float _add_scale, Vec3 _pos, bool _def_cancel);
+    void HideIcon();
+    bool IsNowShow() const { return m_now_show; }
+
+    /// Whether it is shown and covers this point of the world.
+    bool IsTouch(Vec2 _point) const;
+    /// Whether a tap acts. At half strength a tap only turns the leader.
+    bool IsFullStrength() const;
+    Rect GetSpriteBounds() const;
+    float GetSpriteAlpha() const;
+    SpriteRenderer& GetSpriteRenderer() const;
+
+protected:
+    void OnCreate() override { HideIcon(); }
+    void OnDisable() override { HideIcon(); }
+
+private:
+    void ScaleTo(float _scale);
+
+    TaskRef m_scale_task;
+    bool m_now_show = false;
+    float m_add_scale = 1;  // its scale when fully shown
+};
