@@ -309,8 +309,6 @@ public:
         Rect m_rect{};
         bool m_rect_playing = false, m_rect_fad_in = false, m_rect_fad_out = false;
         double m_rect_fad_time_s = 0, m_rect_fad_time_e = 0;
-        bool m_rect_play_register = false;  ///< this frame: it wants to start
-        bool m_rect_stop_register = false;  ///< this frame: it competes with others that play alone
         bool operator==(const sEffData&) const = default;
     };
     void Eff_Entry(const sEffData& _data);
@@ -337,7 +335,6 @@ private:
     };
     static const std::array<sRoot, 7>& Roots();
     static Object& CreateRootObject(Object* _root, const Template& _template);
-    static bool DestroyRootObject(Object* _root);
     void Player_SetObjectsActive(bool _active);
 
     template <class Call>

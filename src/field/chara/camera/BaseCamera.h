@@ -21,8 +21,7 @@ public:
     Camera& CameraObject() const;
 
 protected:
-    /// The window may have another shape in any frame.
-    void OnStep() override { UpdateNowOrthGrahicSize(); }
+    void OnCreate() override { UpdateNowOrthGrahicSize(); }
 
 private:
     static constexpr int INSCRIBED_VIRTUAL_WIDTH = 640, INSCRIBED_VIRTUAL_HEIGHT = 960;

@@ -21,6 +21,8 @@ public:
 
     /// Shows the sheet from its first animation on. Null starts the present sheet again.
     virtual void SetAnimCtrl_ToXml(XmlAnim /*_data*/) {}
+    /// Shows another sheet and keeps the facing.
+    void ChangeSheet(XmlAnim _data);
     virtual void SetViewEnable(bool /*_enable*/) {}
     virtual bool IsViewEnable() const { return true; }
 

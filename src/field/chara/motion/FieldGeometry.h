@@ -28,7 +28,7 @@ struct sStep {
     Vec2 Pos;
     bool HasArrived = false;
 };
-/// Goes straight towards the target, and on neither axis past it.
+/// Goes straight towards the target, and never past it.
 sStep StepToward(Vec2 _pos, Vec2 _target, float _distance);
 
 }  // namespace FieldGeometry

@@ -139,7 +139,7 @@ private:
     void Shadow_Register();
     void Coll_Register();
     void Coll_DoCollision(bool _fix_anim_stop);
-    int Coll_FindFreeRoutePoint(const Rect& _other_rect) const;
+    size_t Coll_FindFreeRoutePoint(const Rect& _other_rect) const;
 
     void Move_Register();
     void Move_Initialize();
@@ -168,7 +168,7 @@ private:
     Rect m_coll_rect;  // the size, and in x and y the offset from the feet
     bool m_coll_enable = true, m_coll_enable_temp = true;
 
-    bool m_move_tgt_exist = false, m_move_evt = false, m_move_auto_cancel = false;
+    bool m_move_tgt_exist = false, m_move_auto_cancel = false;
     Vec2 m_move_tgt_pos, m_move_prev_pos;
     float m_move_spd = 0;
     std::optional<double> m_move_interval_time;  // the end of its pause

@@ -1,0 +1,154 @@
+#include "field/chara/CharacterManager.h"
+
+#include "app/base/AssetObjectList.h"
+#include "effects/SpriteEffectManager.h"
+#include "event/EventManager.h"
+#include "field/chara/CharacterManagerObject.h"
+#include "field/chara/npc/NPCController.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/chara/party/SubPlayerController.h"
+#include "field/map/MapScene.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/asset/Template.h"
+#include "savedata/SaveDataManager.h"
+
+COMPONENT(CharacterManager)
+SETTINGS(CharacterManagerObject)
+
+void CharacterManager::OnCreate() {
+    if (!CheckInstance()) return;
+    SelfData = AssetObjectList::Take<CharacterManagerObject>();
+    Player_Initialize();
+}
+
+void CharacterManager::Player_Initialize() {
+    m_main_ctrl = nullptr;
+    m_sub_ctrls.Clear();
+    m_player_move_vector = {};
+    m_player_dash_enable = m_player_can_check = m_player_moving = false;
+}
+
+MapScene* CharacterManager::GetMapScene() { return MapScene::Current(); }
+
+// Settings
+
+bool CharacterManager::IsMoveDirectionEight() const { return SelfData->m_is_move_dir_eight; }
+const Template& CharacterManager::GetWarpTemplate() const { return *SelfData->m_obj_warp; }
+const Template& CharacterManager::GetTrsrData() const { return *SelfData->m_obj_trsr; }
+const Template& CharacterManager::Encnt_GetTemplate() const { return *SelfData->m_obj_encnt; }
+const Template& CharacterManager::GetTemplate_NpcXml() const { return *SelfData->m_obj_npc_xml; }
+const Template& CharacterManager::GetTemplate_NpcEffect() const { return *SelfData->m_obj_npc_eff; }
+const Template& CharacterManager::GetEventTemplate() const { return *SelfData->m_obj_evt; }
+const Template& CharacterManager::GetImgEffChild() const { return *SelfData->m_obj_img_eff; }
+
+float CharacterManager::CalcDashMove(float _spd) const {
+    return m_player_dash_enable ? _spd * SelfData->m_dash_speed_rate : _spd;
+}
+
+int CharacterManager::GetChrAnimSpdUseDash() const {
+    return m_player_dash_enable ? SelfData->m_dash_anim_speed : SelfData->m_def_anim_speed;
+}
+
+// The roots
+
+const std::array<CharacterManager::sRoot, 7>& CharacterManager::Roots() {
+    using Authored = CharacterManagerObject;
+    static constexpr std::array<sRoot, 7> ROOTS = {{
+        {&CharacterManager::m_warp_root, &Authored::m_root_warp},
+        {&CharacterManager::m_trsr_root, &Authored::m_root_trsr},
+        {&CharacterManager::m_img_eff_root, &Authored::m_root_img_eff},
+        {&CharacterManager::m_encnt_root, &Authored::m_root_encnt},
+        {&CharacterManager::m_npc_root, &Authored::m_root_npc},
+        {&CharacterManager::m_evt_root, &Authored::m_root_evt},
+        {&CharacterManager::m_eff_root, &Authored::m_root_eff},
+    }};
+    return ROOTS;
+}
+
+Object& CharacterManager::CreateRootObject(Object* _root, const Template& _template) {
+    Object& root = _root ? *_root : _template.Make();
+    root.Persist();
+    root.SetActive(true);
+    return root;
+}
+
+void CharacterManager::AllCreateRootObject(bool _player_include) {
+    if (_player_include) Player_SetObjectsActive(true);
+    for (const auto& [place, source] : Roots())
+        this->*place = CreateRootObject((this->*place).Get(), *((*SelfData).*source));
+}
+
+void CharacterManager::RequestAllCreateSpaceDisable(bool _player_include) {
+    if (_player_include) Player_SetObjectsActive(false);
+    for (const sRoot& root : Roots()) {
+        if (this->*root.Place) (this->*root.Place)->SetActive(false);
+    }
+}
+
+void CharacterManager::Player_SetObjectsActive(bool _active) {
+    if (m_main_ctrl) m_main_ctrl->Owner().SetActive(_active);
+    const Object* follower = SubPlayer_GetTransform(0);
+    if (follower && follower->Parent()) follower->Parent()->SetActive(_active);
+}
+
+void CharacterManager::AllDestroyRootObject() {
+    for (const sRoot& root : Roots()) {
+        if (const Ref<Object> object = std::exchange(this->*root.Place, nullptr)) object->Destroy();
+    }
+    Warp_Clear();
+    Trsr_Clear();
+    ImgEff_Clear();
+    Encnt_Clear();
+    NPC_Clear();
+    Evt_Clear();
+    Eff_Clear();
+    EventManager::Instance()->Map_Effect_Destroy(false);
+    SpriteEffectManager::Instance()->DataClear(eEffectCtrl::Map);
+    LoadDataManager::Instance()->Release();
+}
+
+// The frame
+
+void CharacterManager::SetMainPlayerMoveDirection(Vec2 _dir, bool _is_dash) {
+    m_player_move_vector = _dir;
+    m_player_dash_enable = _is_dash;
+}
+
+void CharacterManager::DoUpdate(MapScene& _map, bool _stop_player, bool _stop_npc, bool _stop_encnt, bool _skip_wind) {
+    const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
+    if (!_stop_player) MainPlayer_MovePorc(rider, _skip_wind);
+    if (!_stop_npc) NPC_MoveUpdate();
+
+    const bool may_act = _map.CheckMapFirstEventEnd();
+    const bool has_started = may_act && Evt_MainProc();
+    if (may_act && !has_started && rider != eRider::Ruro) Trsr_IsOpen();
+    const bool has_warped = !_stop_npc && Warp_IsCollPlayer(_map);
+    Eff_MainProc();
+    if (m_main_ctrl && !_stop_encnt && !has_started && !has_warped) Encnt_CheckEncnt(_map, rider);
+    m_player_front_check = false;
+}
+
+void CharacterManager::MainPlayer_MovePorc(eRider _rider, bool _skip_wind) {
+    constexpr float FLYING_SPD = 0.8f;
+    if (!m_main_ctrl) return;
+    MainPlayerController& leader = *m_main_ctrl;
+    if (leader.Tgt_IsEnable()) m_player_dash_enable = true;
+    leader.UpdateDirectionUseDash(m_player_move_vector);
+    leader.Move_OverwriteSpd(_rider == eRider::Ruro, FLYING_SPD);
+
+    LoadDataManager& load = *LoadDataManager::Instance();
+    const bool is_windy = !_skip_wind && load.Wind_IsProc();
+    leader.Move_Update(is_windy, is_windy ? load.Wind_Proc(leader.Coll_GetRect()) : Vec2());
+    if (leader.Move_IsEnable()) m_player_moving = true;
+
+    leader.UpdateHand();
+    leader.Follow_UpdateDelayFunction();
+    for (const auto& follower : m_sub_ctrls) follower->Follow_UpdateDelayFunction();
+}
+
+void CharacterManager::NPC_MoveUpdate() {
+    for (const auto& npc : m_npcs) {
+        npc->Move_Update();
+        npc->Shadow_Update();
+    }
+}

@@ -1,0 +1,22 @@
+#include "field/chara/motion/FieldGeometry.h"
+
+#include "platform/object/Clock.h"
+
+namespace FieldGeometry {
+
+Vec2 Normalized(Vec2 _v) {
+    constexpr float SHORTEST = 1e-5f;
+    const float length = _v.Length();
+    return length > SHORTEST ? _v / length : Vec2();
+}
+
+float StepOfFrame(float _speed) { return std::clamp(_speed * Clock::Delta(), 0.0f, CHR_MOVE_DIS_MAX); }
+
+sStep StepToward(Vec2 _pos, Vec2 _target, float _distance) {
+    const Vec2 way = _target - _pos;
+    if (way.Length() <= _distance) return {_target, true};
+    const Vec2 direction = Normalized(way);
+    return {_pos + direction * _distance, direction == Vec2()};
+}
+
+}  // namespace FieldGeometry

@@ -1,0 +1,196 @@
+#include <limits>
+#include <optional>
+
+#include "app/base/Util_Extension.h"
+#include "app/base/Util_Game.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/motion/FieldGeometry.h"
+#include "field/chara/party/BaseCharacterController.h"
+#include "field/chara/party/BaseCharacterMove.h"
+#include "field/chara/tables/eRiderExtension.h"
+#include "field/map/MapScene.h"
+#include "field/map/data/AStar.h"
+#include "platform/object/Clock.h"
+#include "savedata/SaveDataManager.h"
+
+using FieldGeometry::Normalized;
+
+namespace {
+
+// Sliding past a corner
+constexpr float COL_CORRECT_STRAIGHT = 0.9f;  // a direction with this much of one axis is not diagonal
+constexpr float COL_CORRECT_DIV_FIRST = 0.096f, COL_CORRECT_DIV_SECOND = 0.18f;  // how far it looks to each side
+constexpr float COL_CORRECT_ADD = 0.25f;                                         // how much it bends its way
+constexpr int COL_CORRECT_CHECK_SUB = 2;
+
+// Routes
+constexpr int SIDE_SEARCH_CNT = 6;
+constexpr float GIVE_UP_TIME = 2, LEAST_HEADWAY = 0.001f;
+
+Vec2 RoutePoint(int _p) { return AStar::ROOTS_POS.at(static_cast<size_t>(_p)); }
+
+}  // namespace
+
+void BaseCharacterController::Move_Initialize() {
+    m_move_enable = false;
+    m_move_prev_pos = GetPosition();
+    m_move_dir = {};
+}
+
+void BaseCharacterController::Move_SetPosition(Vec3 _pos) {
+    Owner().Place.SetWorld(_pos);
+    m_move_prev_pos = _pos.xy();
+}
+
+void BaseCharacterController::Move_Stop() {
+    m_move_enable = false;
+    m_move_dir = {};
+    Follow_UpdateStop();
+    AnimStop();
+}
+
+void BaseCharacterController::Move_OverwriteSpd(bool _enable, float _spd) {
+    m_move_overwrite_spd_enable = _enable;
+    m_move_overwrite_spd = _spd;
+}
+
+bool BaseCharacterController::CheckMoveDistanceOverOneChipSize() {
+    if (m_move_total_distance < Util_Game::CELL_SIZE) return false;
+    m_move_total_distance = std::fmod(m_move_total_distance, Util_Game::CELL_SIZE);
+    return true;
+}
+
+// One frame
+
+void BaseCharacterController::Move_Update(bool _ext_move, Vec2 _ext_vec) {
+    if (!_ext_move && (!m_move_ctrl || !m_move_ctrl->IsMove)) return;
+    Move_UpdateSpeed();
+    if (!_ext_move && !m_move_enable) return;
+
+    const Vec2 start = GetPosition();
+    const float step = FieldGeometry::StepOfFrame(Move_GetSpeed());
+    const Vec2 walked = m_tgt_enable ? Tgt_Update(step) : Move_Walk(step);
+    Util_Extension::SetPositionXY(Owner().Place, _ext_move ? walked + _ext_vec : walked);
+    if (m_coll_enable) Move_DoCollision();
+    m_move_prev_pos = GetPosition();
+    if (m_tgt_enable) Tgt_CheckHeadway();
+
+    if (m_self_kind != eCharacterKind::Main) return;
+    Follow_UpdatePosition(GetPosition(), GetPlayerAnimationKind());
+    m_move_total_distance += (GetPosition() - start).Length();
+}
+
+void BaseCharacterController::Move_UpdateSpeed() {
+    if (!m_move_ctrl) return;
+    const bool is_steered = !Util_Extension::ApproximatelyZero(m_move_dir);
+    if (!is_steered && !m_move_enable) return;
+    m_move_ctrl->SetMoveSpd(is_steered);
+    m_move_enable = is_steered || !m_move_ctrl->IsMinSpd();
+    if (!m_move_enable) Follow_UpdateStop();
+}
+
+float BaseCharacterController::Move_GetSpeed() const {
+    const float own = m_move_ctrl ? m_move_ctrl->GetMoveSpd() : 0;
+    const float speed =
+        CharacterManager::Instance()->CalcDashMove(m_move_overwrite_spd_enable ? m_move_overwrite_spd : own);
+    return speed * eRiderExtension::GetSpdRate(SaveDataManager::Instance()->User_GetRiderType());
+}
+
+/// Returns where the given direction takes it, before collision.
+Vec2 BaseCharacterController::Move_Walk(float _step) {
+    const bool snaps = CharacterManager::Instance()->IsMoveDirectionEight();
+    const Vec2 direction = Normalized(snaps ? Util_Extension::ConvertEightDirection(m_move_dir) : m_move_dir);
+    const Vec2 target = GetPosition() + direction * _step;
+    const bool may_slide = snaps && m_self_kind == eCharacterKind::Main;
+    return may_slide ? Move_EightDirMoveByDestHitCheck(target, direction, _step) : target;
+}
+
+/// Bends a blocked step towards the side that is open nearby, so that the leader slips into doors and past corners.
+Vec2 BaseCharacterController::Move_EightDirMoveByDestHitCheck(Vec2 _target, Vec2 _move_dir, float _step) {
+    const Vec2 here = GetPosition();
+    if (!Coll_IsCollision(_target, here)) return _target;
+    const bool is_vertical = std::abs(_move_dir.y) >= COL_CORRECT_STRAIGHT;
+    if (!is_vertical && std::abs(_move_dir.x) < COL_CORRECT_STRAIGHT) return here + Normalized(m_move_dir) * _step;
+
+    const Vec2 side = is_vertical ? Vec2{1, 0} : Vec2{0, 1};
+    sCollOptions narrow;
+    (is_vertical ? narrow.SubW : narrow.SubH) = COL_CORRECT_CHECK_SUB;
+    for (const float reach : {COL_CORRECT_DIV_FIRST, COL_CORRECT_DIV_SECOND}) {
+        const bool is_plus_blocked = Coll_IsCollision(_target + side * reach, _target, narrow);
+        const bool is_minus_blocked = Coll_IsCollision(_target - side * reach, _target, narrow);
+        if (is_plus_blocked && is_minus_blocked) break;
+        if (!is_plus_blocked && !is_minus_blocked) continue;
+        return here + Normalized(_move_dir + side * (is_plus_blocked ? -COL_CORRECT_ADD : COL_CORRECT_ADD)) * _step;
+    }
+    return _target;
+}
+
+// Routes
+
+void BaseCharacterController::Tgt_Register() {
+    m_tgt_enable = AStar::ROOT_POS_INDEX > 0;
+    Tgt_SetPoint(0);
+}
+
+void BaseCharacterController::Tgt_Register(Vec2 _pos) {
+    MapScene* field = CharacterManager::GetMapScene();
+    if (!field) return;
+    field->Root_Search(_pos, false, false, false, false);
+    field->Root_PosListCreate(_pos);
+    Tgt_Register();
+}
+
+void BaseCharacterController::Tgt_Stop() {
+    m_tgt_enable = false;
+    m_move_dir = {};
+    AnimStop();
+}
+
+void BaseCharacterController::Tgt_SetPoint(int _p) {
+    m_tgt_analyz_p = _p;
+    m_tgt_nearest = std::numeric_limits<float>::max();
+    m_tgt_stuck_time = 0;
+}
+
+void BaseCharacterController::Tgt_CheckDirection() {
+    // A new search or a new map may have replaced the route by a shorter one.
+    if (m_tgt_analyz_p >= AStar::ROOT_POS_INDEX) return Tgt_Stop();
+    m_move_dir = Tgt_GetNextPos() - GetPosition();
+    if (Util_Extension::ApproximatelyZero(m_move_dir)) Tgt_Stop();
+}
+
+/// Returns the next point of the route, moved aside where a vehicle is too wide for it.
+Vec2 BaseCharacterController::Tgt_GetNextPos() {
+    const Vec2 here = GetPosition(), point = RoutePoint(m_tgt_analyz_p);
+    if (!Coll_IsCollision(point, here)) return point;
+    const auto find_free = [&](Vec2 stride) -> std::optional<Vec2> {
+        for (int k = 1; k <= SIDE_SEARCH_CNT; ++k) {
+            const Vec2 aside = point + stride * static_cast<float>(k);
+            if (!Coll_IsCollision(aside, here)) return aside;
+        }
+        return std::nullopt;
+    };
+    const Vec2 excess = (m_coll_rect_large.Size() - m_coll_rect.Size()) / 2;
+    std::optional<Vec2> beside = find_free({-excess.x, 0});
+    if (!beside) beside = find_free({excess.x, 0});
+    return {beside.value_or(point).x, find_free({0, -excess.y}).value_or(point).y};
+}
+
+Vec2 BaseCharacterController::Tgt_Update(float _step) {
+    const auto [pos, has_arrived] = FieldGeometry::StepToward(GetPosition(), Tgt_GetNextPos(), _step);
+    if (has_arrived) Tgt_SetPoint(m_tgt_analyz_p + 1);
+    if (m_tgt_analyz_p >= AStar::ROOT_POS_INDEX) Tgt_Stop();
+    return pos;
+}
+
+/// Gives up a route that something blocks, so that neither the player nor a script waits for ever.
+void BaseCharacterController::Tgt_CheckHeadway() {
+    const float distance = (RoutePoint(m_tgt_analyz_p) - GetPosition()).Length();
+    if (distance < m_tgt_nearest - LEAST_HEADWAY) {
+        m_tgt_nearest = distance;
+        m_tgt_stuck_time = 0;
+        return;
+    }
+    m_tgt_stuck_time += Clock::Delta();
+    if (m_tgt_stuck_time >= GIVE_UP_TIME) Tgt_Stop();
+}

@@ -1,0 +1,3 @@
+#include "field/chara/party/BaseCharacterMove.h"
+
+COMPONENT(BaseCharacterMove)

@@ -1,0 +1,20 @@
+#include "field/chara/party/MainPlayerController.h"
+
+#include "field/chara/CharacterManager.h"
+
+COMPONENT(MainPlayerController)
+
+void MainPlayerController::OnCreate() {
+    BaseCharacterController::OnCreate();
+    m_self_kind = eCharacterKind::Main;
+}
+
+void MainPlayerController::OnStart() {
+    BaseCharacterController::OnStart();
+    CharacterManager::Instance()->MainPlayer_Entry(*this);
+}
+
+void MainPlayerController::UpdateHand() {
+    constexpr float REACH = 0.2f, HEIGHT = 0.12f;
+    m_hand->Place.SetLocal(GetAnimDirection() * REACH + Vec2{0, HEIGHT});
+}
