@@ -10,8 +10,6 @@
 
 class FieldTileMap;
 class Texture;
-class TileSet;
-struct FieldTileMapSerializeData;
 namespace Use_Tools_MapTool {
 class MapDataObject;
 }
@@ -50,12 +48,6 @@ inline Task MapScene_Load_MapData(std::u16string, std::shared_ptr<Use_Tools_MapT
 inline void MapScene_Light_Destroy() {}
 inline bool MapScene_m_backkey_repeat_cancel = false;
 
-// AutoMappingController
-inline std::shared_ptr<FieldTileMapSerializeData> AutoMappingController_Create(int /*_floor_id*/, int /*_tile_id*/,
-                                                                               int /*_seed*/) {
-    return nullptr;
-}
-inline std::shared_ptr<TileSet> AutoMappingController_GetTileSet(int /*_tile_id*/) { return nullptr; }
 
 // LoadDataManager
 inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false

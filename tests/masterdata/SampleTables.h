@@ -2,13 +2,13 @@
 
 #include "TestFolder.h"
 #include "gamedata/Compiler.h"
+#include "gamedata/GroupAddresses.h"
 
 /// The master tables as the data build makes them: those of the sample game, or changed ones.
 class SampleTables {
 public:
     SampleTables() {
-        for (const char* folder :
-             {"master", "scripts", "groups/Effects", "groups/Texture", "groups/XmlAnim_4", "groups/XmlAnim_8"}) {
+        for (const char* folder : {"master", "scripts", ADDRESSED_FOLDERS}) {
             for (const auto& entry : std::filesystem::directory_iterator(SourceFolder() / "data" / folder)) {
                 const std::string name = entry.path().filename();
                 std::ifstream file(entry.path(), std::ios::binary);

@@ -16,6 +16,7 @@ namespace {
 
 constexpr size_t ANSWERS_MAX = 5;                                                  // buttons of the choice window
 constexpr std::string_view ANSWER = "choice", STARTED = "eventer", FLAG = "flag";  // operands
+constexpr std::string_view MAP = "map", LOCATION = "location";
 constexpr double FLAG_MAX = 1439;
 constexpr int LIST_END = -1;
 
@@ -182,6 +183,7 @@ private:
         }
         CheckList(*opcode, group ? given / group : given);
         NoteStart(*opcode, words);
+        NoteMapChange(*opcode, words);
 
         m_script.Put(opcode->Number, BytesOf(eOperand::Short));
         auto word = words.begin();
@@ -221,6 +223,13 @@ private:
             if (opcode.Operands[i].Name == STARTED)
                 m_result.Starts.push_back({words[i - 1].Text, words[i].Text, m_line});
         }
+    }
+
+    void NoteMapChange(const Opcode& opcode, const std::vector<ScriptWord>& words) {
+        const std::vector<Opcode::Operand>& operands = opcode.Operands;
+        if (operands.empty() || operands[0].Name != MAP || operands[0].Kind != eOperand::Text) return;
+        const bool has_location = operands.size() > 1 && operands[1].Name == LOCATION;
+        m_result.MapChanges.push_back({words[0].Text, has_location ? static_cast<int>(Number(words[1])) : -1, m_line});
     }
 
     void CheckList(const Opcode& opcode, size_t entries) {

@@ -19,13 +19,21 @@ struct ScriptStart {
     int Line;
 };
 
+/// A map that a script leads to.
+struct ScriptMapChange {
+    std::string Map;
+    int Location;  ///< -1 when it names none
+    int Line;
+};
+
 struct AssembledScripts {
     std::map<std::string, std::vector<uint8_t>> Files;  ///< by their names in "Bin/"; none after a mistake
     std::vector<ScriptMistake> Mistakes;
-    ScriptConstants Constants;         ///< the given ones and those of this source
-    std::string Name;                  ///< of the event file
-    std::vector<std::string> Scripts;  ///< in it
-    std::vector<ScriptStart> Starts;   ///< whoever has all files checks that they exist
+    ScriptConstants Constants;                ///< the given ones and those of this source
+    std::string Name;                         ///< of the event file
+    std::vector<std::string> Scripts;         ///< in it
+    std::vector<ScriptStart> Starts;          ///< whoever has all files checks that they exist
+    std::vector<ScriptMapChange> MapChanges;  ///< the compiler of the maps checks that they exist
 };
 
 /// Turns the source of an event file into that file and its string files. One statement a line:

@@ -1,10 +1,9 @@
 #include <algorithm>
-#include <set>
-#include <sstream>
 #include <stdexcept>
 
-#include "gamedata/AssembleScripts.h"
+#include "gamedata/GroupAddresses.h"
 #include "gamedata/MasterCheck.h"
+#include "gamedata/ScriptSources.h"
 #include "masterdata/MasterSchemas.h"
 
 namespace {
@@ -59,33 +58,11 @@ void WriteScripts(const std::vector<MasterSource>& tables, EventFileWriter& writ
     }
 }
 
-/// What tables and scripts have in common: flags and other numbers, and the scripts that battles run.
-struct ScriptSources {
-    ScriptConstants Constants;
-    std::set<std::string> BattleEvents;
-
-    explicit ScriptSources(const Compilation& compilation) {
-        const auto& scripts = compilation.Files("scripts");
-        const auto common = std::ranges::find(scripts, "common.txt", &SourceFile::Name);
-        if (common != scripts.end()) Constants = AssembleScripts(common->Text).Constants;
-        for (const SourceFile& file : scripts) {
-            if (!file.Name.ends_with(".txt")) continue;
-            const AssembledScripts made = AssembleScripts(file.Text, Constants);
-            const auto battles = made.Files.find("ev_battle");
-            if (battles == made.Files.end()) continue;
-            // Behind their number stand the names of the scripts, each on a line.
-            std::istringstream names({battles->second.begin() + 1, battles->second.end()});
-            std::string name;
-            for (int i = 0; i < battles->second[0] && std::getline(names, name); ++i) BattleEvents.insert(name);
-        }
-    }
-};
-
 void CheckBattleEvents(const MasterSource& table, const EventFileWriter& writer, const ScriptSources& scripts,
                        Compilation& compilation) {
     for (const MasterSource::Row& row : table.Rows) {
         const std::string& name = writer.Japanese(table.Cell(row, "script"));
-        if (scripts.BattleEvents.contains(name)) continue;
+        if (scripts.Has("ev_battle", name)) continue;
         compilation.Error(*table.File, row.Line, "script: ev_battle has no event " + name);
     }
 }
@@ -94,14 +71,7 @@ void CheckBattleEvents(const MasterSource& table, const EventFileWriter& writer,
 class AssetCheck {
 public:
     AssetCheck(const std::vector<MasterSource>& tables, const EventFileWriter& writer, Compilation& compilation)
-        : m_tables(tables), m_writer(writer), m_compilation(compilation) {
-        for (const std::string group :
-             {"Effects", "Effects_Enemy", "Effects_Player", "Texture", "XmlAnim_4", "XmlAnim_8", "XmlAnim_Other"}) {
-            for (const SourceFile& file : compilation.Files("groups/" + group)) {
-                m_known.insert(group + "_" + file.Name.substr(0, file.Name.find('.')));
-            }
-        }
-    }
+        : m_tables(tables), m_writer(writer), m_compilation(compilation), m_known(compilation) {}
     void Run() {
         using namespace MasterSchemas;
         Names(EFFECT, "address", "");
@@ -133,36 +103,21 @@ private:
         }
     }
     void Find(const MasterSource& table, const MasterSource::Row& row, const std::string& address) {
-        if (!m_known.contains(address)) m_compilation.Error(*table.File, row.Line, "data/groups has no " + address);
+        if (!m_known.Has(address)) m_compilation.Error(*table.File, row.Line, "data/groups has no " + address);
     }
 
     const std::vector<MasterSource>& m_tables;
     const EventFileWriter& m_writer;
     Compilation& m_compilation;
-    std::set<std::string> m_known;
+    GroupAddresses m_known;
 };
 
 void CompileMaster(Compilation& compilation) {
     const std::vector<SourceFile>& files = compilation.Files("master");
     if (files.empty()) return;
-    std::vector<MasterSource> tables;
-    for (const MasterSchema* schema = &MasterSchemas::LAST; schema; schema = schema->Previous) {
-        tables.push_back({schema, nullptr, {}});
-    }
-    std::ranges::reverse(tables);
-
     const ScriptSources scripts(compilation);
     EventFileWriter writer{std::string(FILE_NAME)};
-    MasterReader reader(compilation, writer, scripts.Constants);
-    for (const SourceFile& file : files) {
-        if (file.Name.ends_with(".tsv")) reader.Read(file, tables);
-    }
-    for (const MasterSource& table : tables) {
-        if (table.File) continue;
-        const std::string name = std::string(table.Schema->File) + ".tsv", block(table.Schema->Block);
-        compilation.Error({"data/master/" + name, name, ""}, 1,
-                          "the table is missing" + (block.empty() ? "" : ": " + block));
-    }
+    const std::vector<MasterSource> tables = MasterReader(compilation, writer, scripts.Constants()).ReadAll(files);
     if (!compilation.Errors().empty()) return;
     CheckMaster(tables, compilation);
     CheckBattleEvents(tables[static_cast<size_t>(MasterSchemas::BTL_EVT.Table)], writer, scripts, compilation);
@@ -173,5 +128,4 @@ void CompileMaster(Compilation& compilation) {
 
 }  // namespace
 
-COMPILER(CompileMaster, "master", "scripts", "groups/Effects", "groups/Effects_Enemy", "groups/Effects_Player",
-         "groups/Texture", "groups/XmlAnim_4", "groups/XmlAnim_8", "groups/XmlAnim_Other")
+COMPILER(CompileMaster, "master", "scripts", ADDRESSED_FOLDERS)

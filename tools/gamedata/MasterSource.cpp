@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "masterdata/MasterSchemas.h"
 #include "platform/object/Utf.h"
 
 namespace {
@@ -72,6 +73,24 @@ MasterReader::Line MasterReader::Split(std::string_view line) {
     }
     while (!cells.empty() && cells.back().empty()) cells.pop_back();
     return cells;
+}
+
+std::vector<MasterSource> MasterReader::ReadAll(const std::vector<SourceFile>& files) {
+    std::vector<MasterSource> tables;
+    for (const MasterSchema* schema = &MasterSchemas::LAST; schema; schema = schema->Previous) {
+        tables.push_back({schema, nullptr, {}});
+    }
+    std::ranges::reverse(tables);
+    for (const SourceFile& file : files) {
+        if (file.Name.ends_with(FILE_END)) Read(file, tables);
+    }
+    for (const MasterSource& table : tables) {
+        if (table.File) continue;
+        const std::string name = std::string(table.Schema->File) + ".tsv", block(table.Schema->Block);
+        m_compilation.Error({"data/master/" + name, name, ""}, 1,
+                            "the table is missing" + (block.empty() ? "" : ": " + block));
+    }
+    return tables;
 }
 
 void MasterReader::Read(const SourceFile& file, std::vector<MasterSource>& tables) {

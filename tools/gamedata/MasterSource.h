@@ -32,12 +32,14 @@ class MasterReader {
 public:
     MasterReader(Compilation& compilation, EventFileWriter& texts, const ScriptConstants& constants)
         : m_compilation(compilation), m_texts(texts), m_constants(constants) {}
-    void Read(const SourceFile& file, std::vector<MasterSource>& tables);
+    /// Returns every table, at the index that its schema names. A missing table is a mistake.
+    std::vector<MasterSource> ReadAll(const std::vector<SourceFile>& files);
 
 private:
     using Line = std::vector<std::string>;
     static Line Split(std::string_view line);
 
+    void Read(const SourceFile& file, std::vector<MasterSource>& tables);
     void ReadLine(const Line& cells);
     void CheckColumns(const Line& names);
     void ReadRow(const Line& cells);

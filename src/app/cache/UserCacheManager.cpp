@@ -10,6 +10,7 @@
 #include "effects/PostEffectLight.h"
 #include "field/map/data/FieldTileMapSerializeData.h"
 #include "field/map/data/MapDataObject.h"
+#include "field/map/dungeon/AutoMappingController.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
@@ -109,11 +110,10 @@ void UserCacheManager::CreateRogueFloor() {
     std::shared_ptr<FieldTileMapSerializeData>& floor = m_tile_map_data.m_auto_mapping_tile_map;
     if (!floor || m_rogue_seed != save.Rogue_GetSeed()) {
         m_rogue_seed = save.Rogue_GetSeed();
-        floor =
-            Pending::AutoMappingController_Create(save.Rogue_GetMapRangeID(), save.Rogue_GetTileSetID(), m_rogue_seed);
+        floor = AutoMappingController::Create(save.Rogue_GetMapRangeID(), save.Rogue_GetTileSetID(), m_rogue_seed);
     }
     m_map_data = std::make_shared<MapDataObject>();
-    m_map_data->m_tile_set = Pending::AutoMappingController_GetTileSet(save.Rogue_GetTileSetID());
+    m_map_data->m_tile_set = AutoMappingController::GetTileSet(save.Rogue_GetTileSetID());
     m_map_data->m_tile_map = floor;
     m_map_data->m_init_evt_use = m_map_data->m_start_evt_use = true;
     m_map_data->m_init_evt = {ROGUE_EVT_FILE, ROGUE_EVT_INIT};

@@ -1,0 +1,23 @@
+#include "gamedata/maps/MapCheck.h"
+
+namespace {
+
+void CompileMaps(Compilation& compilation) {
+    const std::vector<SourceFile>& files = compilation.Files("maps");
+    const ScriptSources scripts(compilation);
+    std::deque<TileSetSource> tile_sets;
+    std::deque<MapSource> maps;
+    // Each stage runs only on a sound one before it, so that one mistake does not bring a train of others.
+    for (const SourceFile& file : files) {
+        if (file.Name.ends_with(".tsx")) tile_sets.emplace_back(compilation, file).Write();
+    }
+    if (!compilation.Errors().empty()) return;
+    for (const SourceFile& file : files) {
+        if (file.Name.ends_with(".tmx")) maps.emplace_back(compilation, file, tile_sets, scripts.Constants()).Write();
+    }
+    if (compilation.Errors().empty() && !maps.empty()) MapCheck(compilation, maps, tile_sets, scripts).Run();
+}
+
+}  // namespace
+
+COMPILER(CompileMaps, "maps", "master", "scripts", ADDRESSED_FOLDERS)

@@ -1,0 +1,89 @@
+#include "gamedata/maps/TileSetSource.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "platform/tilemap/TileMapData.h"
+
+namespace {
+
+constexpr int SHEET_COLUMNS = 8, SHEET_ROWS = 32;
+constexpr size_t PNG_WIDTH_AT = 16, PNG_HEIGHT_AT = 20;
+
+/// Reads a big-endian number from the head of a PNG file.
+int PngNumber(const std::string& bytes, size_t at) {
+    uint32_t number = 0;
+    for (size_t i = at; i < std::min(at + 4, bytes.size()); ++i) number = number << 8 | static_cast<uint8_t>(bytes[i]);
+    return static_cast<int>(number);
+}
+
+}  // namespace
+
+void WriteDocument(Compilation& compilation, const std::string& path, const pugi::xml_document& document) {
+    std::ostringstream out;
+    document.save(out, " ");
+    const std::string text = out.str();
+    compilation.Write(path + ".xml", {text.begin(), text.end()});
+}
+
+TileSetSource::TileSetSource(Compilation& compilation, const SourceFile& file)
+    : m_place{&compilation, &file, 1, ""}, m_name(StemOf(file.Name)) {
+    m_place.Try([&] { Read(ReadTiledFile(file, "tileset")); });
+}
+
+void TileSetSource::Read(const XmlElement& root) {
+    for (const char* side : {"tilewidth", "tileheight"}) Require(root, side, std::to_string(TILE_PIXELS));
+    for (const char* gap : {"margin", "spacing"}) Require(root, gap, "0", "0");
+    RefuseOthers(PropertiesOf(root));
+
+    const XmlElement* image = FirstChild(root, "image");
+    if (!image) Fail("a tile set is made from one picture");
+    const std::vector<SourceFile>& files = m_place.Build->Files("maps");
+    const auto picture = std::ranges::find(files, image->Get("source"), &SourceFile::Name);
+    if (picture == files.end() || !picture->Name.ends_with(".png")) {
+        Fail("data/maps has no PNG file " + std::string(image->Get("source")));
+    }
+    m_picture = &*picture;
+    m_columns = PngNumber(picture->Text, PNG_WIDTH_AT) / TILE_PIXELS;
+    m_rows = PngNumber(picture->Text, PNG_HEIGHT_AT) / TILE_PIXELS;
+    if (m_rows > SHEET_ROWS) Fail("the picture may be 32 tiles high; further sheets of 8 x 32 stand beside the first");
+    Require(root, "columns", std::to_string(m_columns));
+
+    pugi::xml_node set = m_document.append_child("tileset");
+    set.append_attribute("picture") = (m_name + ".png").c_str();
+    set.append_attribute("tile") = TILE_PIXELS;
+    for (const XmlElement* tile : ChildrenOf(root, "tile")) m_place.Of(*tile).Try([&] { ReadTile(*tile); });
+}
+
+void TileSetSource::ReadTile(const XmlElement& tile) {
+    pugi::xml_node entry = m_document.document_element().append_child("tile");
+    entry.append_attribute("id") = TileID(NumberOf<int>(tile, "id"));
+    std::vector<TiledProperty> properties = PropertiesOf(tile);
+    if (const auto coll = Take(properties, "coll")) {
+        ReadValue<TileColl>("coll", *coll);
+        entry.append_attribute("coll") = coll->c_str();
+    }
+    RefuseOthers(properties);
+    const XmlElement* animation = FirstChild(tile, "animation");
+    if (!animation) return;
+    std::string frames;
+    for (const XmlElement& frame : animation->Children) {
+        frames += (frames.empty() ? "" : " ") + std::to_string(TileID(NumberOf<int>(frame, "tileid")));
+    }
+    entry.append_attribute("frames") = frames.c_str();
+}
+
+int TileSetSource::TileID(int editor_id) const {
+    if (editor_id < 0 || editor_id >= m_columns * m_rows) {
+        Fail("the tile set " + m_name + " has no tile " + std::to_string(editor_id));
+    }
+    const int column = editor_id % m_columns, row = editor_id / m_columns;
+    return SHEET_COLUMNS * SHEET_ROWS * (column / SHEET_COLUMNS) + SHEET_COLUMNS * row + column % SHEET_COLUMNS;
+}
+
+void TileSetSource::Write() const {
+    if (!m_picture || m_name == STEPS) return;
+    const std::string path = std::string(FOLDER) + m_name;
+    WriteDocument(*m_place.Build, path, m_document);
+    m_place.Build->Write(path + ".png", {m_picture->Text.begin(), m_picture->Text.end()});
+}
