@@ -7,7 +7,7 @@ using namespace ConstantName;
 
 namespace {
 
-constexpr int ROGUE_NPC_ID_EXIT = 1000, ROGUE_NPC_ID_BOSS = 1050, ROGUE_NPC_ID_CHANGE_JOB = 1100;
+constexpr int ROGUE_NPC_ID_CHANGE_JOB = 1100;
 constexpr int ROGUE_ANIM_CHANGE_JOB = 5, ROGUE_ANIM_EXIT = 6, ROGUE_ANIM_BOSS = 7;
 constexpr int ALWAYS = 0;
 

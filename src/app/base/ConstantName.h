@@ -161,6 +161,7 @@ constexpr int FLG_RIDER_RURO = 204;
 constexpr int FLG_QUARTZ_RELEASE_EQUIP = 470;
 constexpr int FLG_QUARTZ_RELEASE_ENFORCE = 471;
 constexpr std::array<int, 3> FLG_QUARTZ_RELEASE_SLOT = {472, 473, 474};
+constexpr int ROGUE_NPC_ID_EXIT = 1000, ROGUE_NPC_ID_BOSS = 1050;
 constexpr int FLG_ROGUE_EXIT = 1000;
 constexpr int FLG_ROGUE_BOSS_ALIVE = 1001;
 constexpr int FLG_ROGUE_BOSS_DEAD = 1002;

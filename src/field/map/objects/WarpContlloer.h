@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "field/map/MapDataObject.h"
+#include "field/map/data/MapDataObject.h"
 #include "platform/object/Component.h"
 
 class MapScene;
