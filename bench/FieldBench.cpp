@@ -69,7 +69,7 @@ void AddWalkers(int count) {
     for (int i = 0; i < count; ++i) {
         Object& object = Object::Create("walker");
         const int y = i * 337 % 960 - 540;
-        object.Place.SetWorld({static_cast<float>(i * 613 % 1830 - 960), static_cast<float>(y)});
+        object.Place.SetWorld({static_cast<float>(i * 733 % 1830 - 960), static_cast<float>(y)});
         object.Place.SetScale(ZOOM);
         MeshRenderer& walker = object.Add<MeshRenderer>();
         walker.Shape.AddQuad({0, 0, WALKER.x, WALKER.y}, {0, 0, 1 / WALKER_CELLS.x, 1 / WALKER_CELLS.y});
@@ -84,6 +84,7 @@ void AddTextWindow() {
     canvas.Add<Canvas>();
     Image& window = Object::Create("window", &canvas).Add<Image>();
     window.SetSprite(Assets::Get<Sprite>("Interface/window"));
+    window.SetKind(eImageKind::Sliced);
     window.Place().SetAnchored({0, -380});
     window.Place().SetSizeDelta({1000, 220});
     Text& text = Object::Create("text", &window.Owner()).Add<Text>();

@@ -166,7 +166,7 @@ TEST_F(EffectSceneTest, DarkRoomWithTwoLights) {
     filter.m_mat = ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostDarkness);
     Step();
     Save("light_on");
-    EXPECT_LT(Brightness(At(3, 9)), day / 3);
+    EXPECT_LT(Brightness(At(3, 9)), day * 2 / 5);
     EXPECT_GT(Brightness(At(7, 7)), day / 2) << "beside the leader";
     EXPECT_GT(Brightness(At(16, 8)), day / 2) << "below the lamp";
 

@@ -1,5 +1,7 @@
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <optional>
 
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
@@ -8,10 +10,13 @@
 #include "platform/draw/PictureFilter.h"
 #include "platform/draw/RenderTarget.h"
 #include "platform/draw/Screen.h"
+#include "platform/draw/Shader.h"
 
 namespace {
 
 constexpr float LARGEST_PICTURE = 4096;
+constexpr size_t SHADE_SPARE = 2;  // the two before it take turns in holding the picture
+constexpr float SHADE_REDUCTION = 4;
 
 struct Seen {
     DrawEntry::Place At;
@@ -51,12 +56,31 @@ const std::vector<const Material*>& FiltersOn(const Object& object) {
     return filters;
 }
 
-void DrawPicture(DrawBatch& batch, const std::shared_ptr<Texture>& picture, const Material* material) {
-    static Mesh quad;
-    quad.Clear();
-    quad.AddQuad(batch.View(), {0, 0, 1, 1});
-    batch.Add(quad, {}, {}, picture, material);
-    batch.Flush();
+bool IsShade(const Material* filter) { return filter->UsedShader().IsShade(); }
+
+/// A texture that stands in for a surface, with so many times fewer pixels each way.
+struct Spare {
+    std::shared_ptr<Texture> Picture;
+    DrawSurface Surface;
+
+    Spare(size_t index, const DrawSurface& whole, float reduction) {
+        const auto pixels = [reduction](float all) { return std::max(1.0f, std::floor(all / reduction)); };
+        const Vec2 size{pixels(whole.Pixels.width), pixels(whole.Pixels.height)};
+        const RenderTarget& target =
+            Screen::Spare(index, static_cast<int>(size.x), static_cast<int>(size.y), index == SHADE_SPARE);
+        Picture = target.Picture();
+        Surface = {target.Frame(), {0, 0, size.x, size.y}, whole.Window};
+    }
+};
+
+/// Paints a shade into a small picture, and multiplies that over what `onto` holds.
+void DrawShade(DrawBatch& batch, const Material& shade, const DrawSurface& whole, const DrawSurface& onto) {
+    const Rect view = batch.View();
+    const Spare small(SHADE_SPARE, whole, SHADE_REDUCTION);
+    batch.Begin(view, small.Surface);
+    batch.Cover(nullptr, &shade, Blend::Replace);
+    batch.Begin(view, onto);
+    batch.Cover(small.Picture, nullptr, Blend::Multiply);
 }
 
 }  // namespace
@@ -66,32 +90,37 @@ void Camera::Draw(DrawBatch& batch, DrawSurface surface) {
     surface.Window = PartOf(surface.Window.Size());
     const Rect view = ViewInWorld();
     const std::vector<Seen>& seen = Collect(this, RenderLayers, view);
-    const std::vector<const Material*>& filters = FiltersOn(Owner());
-    if (filters.empty() && m_reduction == 1) {
-        batch.Begin(view, surface);
-        if (Background.a > 0) batch.Clear(Background);
-        DrawAll(batch, seen);
-        return batch.Flush();
-    }
     const auto is_picture = [](const Seen& one) { return std::get<0>(one.At) < DrawEntry::PictureLine(); };
     const auto line = std::ranges::partition_point(seen, is_picture);
-    const int width = std::max(1, static_cast<int>(surface.Pixels.width / m_reduction));
-    const int height = std::max(1, static_cast<int>(surface.Pixels.height / m_reduction));
-    const auto begin_spare = [&](size_t index) -> const RenderTarget& {
-        const RenderTarget& target = Screen::Spare(index, width, height);
-        batch.Begin(view, {target.Frame(), {0, 0, float(width), float(height)}, surface.Window});
-        return target;
+    const std::vector<const Material*>& filters = FiltersOn(Owner());
+
+    // Each filter that reads the picture is a pass from one texture to the next, and so is the enlarging of a reduced
+    // picture where no filter does it. The last pass ends on the surface; without any the world goes there directly.
+    const auto readers = static_cast<size_t>(std::ranges::count_if(filters, std::not_fn(IsShade)));
+    size_t passes = readers == 0 && m_reduction != 1 ? 1 : readers;
+    std::optional<Spare> spare;
+    const auto begin_next = [&] {
+        spare = passes > 0 ? std::optional(Spare(passes % 2, surface, m_reduction)) : std::nullopt;
+        batch.Begin(view, spare ? spare->Surface : surface);
     };
-    const RenderTarget* drawn = &begin_spare(0);
-    batch.Clear(Background);
+    const auto pass = [&](const Material* filter) {
+        const std::shared_ptr<Texture> from = spare->Picture;
+        --passes;
+        begin_next();
+        batch.Cover(from, filter, spare || Background.a >= 1 ? Blend::Replace : Blend::Alpha);
+    };
+
+    begin_next();
+    if (spare || Background.a > 0) batch.Clear(Background);
     DrawAll(batch, std::ranges::subrange(seen.begin(), line));
-    for (size_t i = 0; i + 1 < filters.size(); ++i) {
-        const RenderTarget& next = begin_spare((i + 1) % 2);
-        DrawPicture(batch, drawn->Picture(), filters[i]);
-        drawn = &next;
+    for (const Material* filter : filters) {
+        if (IsShade(filter)) {
+            DrawShade(batch, *filter, surface, spare ? spare->Surface : surface);
+        } else {
+            pass(filter);
+        }
     }
-    batch.Begin(view, surface);
-    DrawPicture(batch, drawn->Picture(), filters.empty() ? nullptr : filters.back());
+    if (spare) pass(nullptr);
     DrawAll(batch, std::ranges::subrange(line, seen.end()));
     batch.Flush();
 }

@@ -8,6 +8,7 @@
 
 #include "platform/draw/QuadBuffer.h"
 #include "platform/draw/Shader.h"
+#include "platform/draw/SharedSheet.h"
 #include "platform/object/Clock.h"
 
 namespace {
@@ -15,7 +16,7 @@ namespace {
 constexpr size_t MOST_VERTICES = std::numeric_limits<uint16_t>::max();
 constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = 6, MOST_QUADS = MOST_VERTICES / QUAD_CORNERS;
 constexpr float FAR = 1e30f;
-constexpr float LARGE = 1.0f / 8;  // of the view
+constexpr float LARGE = 1.0f / 16;  // of the view
 constexpr Rect EVERYWHERE{-FAR, -FAR, 2 * FAR, 2 * FAR};
 
 struct Corner {
@@ -30,6 +31,19 @@ bool Covers(const Rect& outer, const Rect& inner) {
 }
 
 const void* Offset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
+
+void SetBlend(Blend blend) {
+    if (blend == Blend::Replace) return glDisable(GL_BLEND);
+    glEnable(GL_BLEND);
+    if (blend == Blend::Multiply) return glBlendFuncSeparate(GL_ZERO, GL_SRC_COLOR, GL_ZERO, GL_ONE);
+    glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+const Material* PlainLook() {
+    static Ref<Material> plain;
+    if (!plain) plain = Material::Create("Plain");
+    return plain.Get();
+}
 
 void SetParameter(const Shader::Parameter& parameter, const Material::Value* value) {
     if (parameter.Unit >= 0) {
@@ -70,6 +84,8 @@ struct DrawBatch::Parts {
     const Material* Look = nullptr;
     Rect Clip = EVERYWHERE;
     std::vector<Rect> Clips;
+    SharedSheet Sheet;
+    Mesh WholeView;
     GLuint Array = 0, QuadArray = 0, CornerBuffer = 0, IndexBuffer = 0, QuadIndexBuffer = 0;
 };
 
@@ -125,12 +141,17 @@ void DrawBatch::Begin(const Rect& view, const DrawSurface& surface) {
                static_cast<GLsizei>(pixels.height));
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
-    glEnable(GL_BLEND);
-    glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    SetBlend(Blend::Alpha);
+}
+
+void DrawBatch::BeginFrame() {
+    m_draw_calls = 0;
+    m_parts->Sheet.Tidy();
 }
 
 void DrawBatch::Clear(Color color) {
     Flush();
+    glBindFramebuffer(GL_FRAMEBUFFER, m_surface.Frame);  // making a target in between binds another one
     SetScissor(m_view);
     glClearColor(color.r, color.g, color.b, color.a);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -195,6 +216,15 @@ int DrawBatch::SlotOf(const std::shared_ptr<Texture>& texture) {
     return slot;
 }
 
+/// Returns where the texture lies in the shared sheet, or null when it must be drawn from itself.
+const Rect* DrawBatch::FindShared(const Mesh& mesh, const std::shared_ptr<Texture>& texture, const Material& look) {
+    if (!texture->IsFixedPixelArt() || !look.UsedShader().IsPlaceFree()) return nullptr;
+    const auto is_inside = [](const Vertex& v) {
+        return std::min(v.Tex.x, v.Tex.y) >= 0 && std::max(v.Tex.x, v.Tex.y) <= 1;
+    };
+    return std::ranges::all_of(mesh.Vertices, is_inside) ? m_parts->Sheet.Find(texture) : nullptr;
+}
+
 void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const std::shared_ptr<Texture>& texture,
                     const Material* material) {
     if (!material) material = Material::Default().Get();
@@ -205,7 +235,8 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
     if (!p.PlacedBounds.Overlaps(clip.Intersect(m_view))) return;
 
     const std::shared_ptr<Texture>& own = texture ? texture : material->MainTexture();
-    const std::shared_ptr<Texture>& used = own ? own : Texture::White();
+    const Rect* const shared = own ? FindShared(mesh, own, *material) : nullptr;
+    const std::shared_ptr<Texture>& used = shared ? p.Sheet.Picture() : own ? own : Texture::White();
     int slot = MayJoin(*material, clip) ? SlotOf(used) : -1;
     if (slot < 0) {
         Flush();
@@ -217,7 +248,8 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
     const size_t first = p.Corners.size();
     for (size_t i = 0; i < p.Placed.size(); ++i) {
         const Vertex& vertex = mesh.Vertices[i];
-        p.Corners.push_back({p.Placed[i], vertex.Tex, vertex.Tint * tint, static_cast<float>(slot)});
+        const Vec2 tex = shared ? Vec2{shared->x, shared->y} + vertex.Tex * shared->Size() : vertex.Tex;
+        p.Corners.push_back({p.Placed[i], tex, vertex.Tint * tint, static_cast<float>(slot)});
     }
     for (const uint16_t index : mesh.Indices) p.Indices.push_back(static_cast<uint16_t>(first + index));
 }
@@ -267,8 +299,8 @@ void DrawBatch::Flush() {
 }
 
 void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const Affine& to_world,
-                    const std::shared_ptr<Texture>& texture) {
-    const Material* look = Material::Default().Get();
+                    const std::shared_ptr<Texture>& texture, Blend blend) {
+    const Material* look = PlainLook();
     if (!look || !texture) return;
     Flush();
     const Parts& p = *m_parts;
@@ -277,8 +309,7 @@ void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const A
     glBindTexture(GL_TEXTURE_2D, texture->Handle());
     glBindVertexArray(p.QuadArray);
     glBindBuffer(GL_ARRAY_BUFFER, quads.Handle());
-    glVertexAttrib4f(TINT, 1, 1, 1, 1);
-    glVertexAttrib1f(SLOT, 0);
+    SetBlend(blend);
     for (const size_t end = first + count; first < end; first += MOST_QUADS) {
         using Quad = QuadBuffer::Quad;
         using QuadCorner = QuadBuffer::Corner;
@@ -290,4 +321,16 @@ void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const A
         ++m_draw_calls;
     }
     glBindVertexArray(0);
+    SetBlend(Blend::Alpha);
+}
+
+void DrawBatch::Cover(const std::shared_ptr<Texture>& picture, const Material* material, Blend blend) {
+    Flush();
+    Mesh& quad = m_parts->WholeView;
+    quad.Clear();
+    quad.AddQuad(m_view, {0, 0, 1, 1});
+    Add(quad, {}, {}, picture, material ? material : PlainLook());
+    SetBlend(blend);
+    Flush();
+    SetBlend(Blend::Alpha);
 }

@@ -10,8 +10,12 @@
 class Material;
 class QuadBuffer;
 
+/// How what is drawn meets what is there already.
+enum class Blend { Alpha, Replace, Multiply };
+
 /// Gathers triangles in drawing order. Neighbours that share a shader and its values go out in one call,
 /// with up to eight textures. A material's `_MainTex` and `_Color` never part them.
+/// Small hard-edged textures are drawn from a SharedSheet, where they count as one.
 class DrawBatch {
 public:
     static constexpr int MOST_TEXTURES = 8;
@@ -22,7 +26,9 @@ public:
              const Material* material = nullptr);
     /// Quads that stay on the device, in a call of their own.
     void Add(const QuadBuffer& quads, size_t first, size_t count, const Affine& to_world,
-             const std::shared_ptr<Texture>& texture);
+             const std::shared_ptr<Texture>& texture, Blend blend);
+    /// Covers the whole view with a picture, in a call of its own. Without a material the picture stays as it is.
+    void Cover(const std::shared_ptr<Texture>& picture, const Material* material, Blend blend);
 
     /// Clips to a rectangle in the space of the present view, inside what clips already.
     void PushClip(const Rect& in_view);
@@ -38,7 +44,7 @@ public:
     void Clear(Color color);
     void Flush();
     int DrawCalls() const { return m_draw_calls; }
-    void ResetCount() { m_draw_calls = 0; }
+    void BeginFrame();
 
     DrawBatch();
     ~DrawBatch();
@@ -48,6 +54,7 @@ private:
     void Place(const Mesh& mesh, const Affine& to_world);
     bool MayJoin(const Material& look, const Rect& clip) const;
     int SlotOf(const std::shared_ptr<Texture>& texture);
+    const Rect* FindShared(const Mesh& mesh, const std::shared_ptr<Texture>& texture, const Material& look);
     void SetScissor(const Rect& clip);
     void Prepare(const Material& look, int textures, const Affine& to_world, const Rect& clip);
 

@@ -23,7 +23,7 @@ struct State {
     bool Offscreen = false;
     int Context = 0, Openings = 0, SwapInterval = -1;
     std::unique_ptr<DrawBatch> Batch;
-    std::array<std::unique_ptr<RenderTarget>, 2> Spares;
+    std::array<std::unique_ptr<RenderTarget>, 3> Spares;
     std::function<void(DrawBatch&)> Overlay;
     std::vector<std::string>* OrderRecord = nullptr;
 };
@@ -46,7 +46,7 @@ bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
 
 void Draw() {
     State& s = s_state;
-    s.Batch->ResetCount();
+    s.Batch->BeginFrame();
     if (s.OrderRecord) s.OrderRecord->clear();
     const DrawSurface window = DrawSurface::Whole(0, s.Size);
     s.Batch->Begin(window.Window, window);
@@ -117,8 +117,8 @@ int Screen::Context() { return s_state.Context; }
 DrawBatch& Screen::Batch() { return *s_state.Batch; }
 std::vector<std::string>* Screen::OrderRecord() { return s_state.OrderRecord; }
 
-const RenderTarget& Screen::Spare(size_t index, int width, int height) {
+const RenderTarget& Screen::Spare(size_t index, int width, int height, bool smooth) {
     std::unique_ptr<RenderTarget>& spare = s_state.Spares[index];
-    if (!spare || !spare->Fits(width, height)) spare = std::make_unique<RenderTarget>(width, height, false);
+    if (!spare || !spare->Fits(width, height)) spare = std::make_unique<RenderTarget>(width, height, smooth);
     return *spare;
 }

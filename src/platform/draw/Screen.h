@@ -32,6 +32,6 @@ public:
     // For whatever lies on the graphics device.
     static int Context();  ///< another number for each opening; 0 while closed
     static DrawBatch& Batch();
-    static const RenderTarget& Spare(size_t index, int width, int height);  ///< hard-edged; two of them are kept
+    static const RenderTarget& Spare(size_t index, int width, int height, bool smooth);  ///< three of them are kept
     static std::vector<std::string>* OrderRecord();
 };

@@ -155,10 +155,10 @@ Shader::Program Describe(uint32_t program) {
 
 const Shader* Shader::Add(std::string_view name, std::string_view paint) {
     if (const Shader* known = Find(name)) return known;
-    if (!Screen::Context()) return All().emplace_back(new Shader(name, {}, {})).get();
+    if (!Screen::Context()) return All().emplace_back(new Shader(name, paint, {}, {})).get();
     std::string complaint;
     const uint32_t one = Link(ONE_PICTURE, paint, complaint), many = Link(MANY_PICTURES, paint, complaint);
-    if (complaint.empty()) return All().emplace_back(new Shader(name, Describe(one), Describe(many))).get();
+    if (complaint.empty()) return All().emplace_back(new Shader(name, paint, Describe(one), Describe(many))).get();
     Log::Line("shader " + std::string(name) + ": " + complaint);
     for (const uint32_t refused : {one, many}) glDeleteProgram(refused);
     return nullptr;
@@ -173,8 +173,12 @@ const Shader* Shader::Find(std::string_view name) {
 
 void Shader::Clear() { All().clear(); }
 
-Shader::Shader(std::string_view name, Program one, Program many)
-    : m_name(name), m_one(std::move(one)), m_many(std::move(many)) {}
+Shader::Shader(std::string_view name, std::string_view paint, Program one, Program many)
+    : m_name(name), m_one(std::move(one)), m_many(std::move(many)) {
+    const auto says = [paint](std::string_view word) { return paint.find(word) != paint.npos; };
+    m_is_place_free = !says("TexCoord") && !says("PictureAt") && !says("Drifting");
+    m_is_shade = says("#define SHADE");
+}
 
 Shader::~Shader() {
     if (!Screen::Context()) return;

@@ -39,9 +39,15 @@ public:
     };
     const Program& For(int textures) const { return textures > 1 ? m_many : m_one; }
     const std::string& Name() const { return m_name; }
+    /// Returns true when it reads its texture only through Picture(), so the picture may lie anywhere in a larger one.
+    bool IsPlaceFree() const { return m_is_place_free; }
+    /// Returns true when its file says `#define SHADE`. As a camera's filter it then reads no picture: what it paints
+    /// is multiplied over the picture, and is painted coarsely, so it must be soft.
+    bool IsShade() const { return m_is_shade; }
 
 private:
-    Shader(std::string_view name, Program one, Program many);
+    Shader(std::string_view name, std::string_view paint, Program one, Program many);
     std::string m_name;
     Program m_one, m_many;
+    bool m_is_place_free, m_is_shade;
 };

@@ -50,6 +50,7 @@ Texture::Texture(int width, int height, std::span<const uint8_t> rgba, bool smoo
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     SetSmooth(smooth);
+    m_is_fixed = !rgba.empty();
     s_live_bytes += static_cast<size_t>(width * height) * PIXEL;
 }
 
@@ -85,6 +86,7 @@ std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> bytes, bool s
 }
 
 void Texture::SetSmooth(bool smooth) {
+    m_is_smooth = smooth;
     if (!m_handle || m_context != Screen::Context()) return;
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
@@ -93,6 +95,7 @@ void Texture::SetSmooth(bool smooth) {
 
 void Texture::Update(int x, int y, int width, int height, std::span<const uint8_t> rgba) {
     if (!m_handle || m_context != Screen::Context()) return;
+    m_is_fixed = false;
     const auto pixels = Flipped(rgba, width, height);
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, m_height - y - height, width, height, GL_RGBA, GL_UNSIGNED_BYTE,

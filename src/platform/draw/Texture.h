@@ -24,6 +24,8 @@ public:
     int Width() const { return m_width; }
     int Height() const { return m_height; }
     void SetSmooth(bool smooth);
+    /// Returns true when it has hard edges and still holds the pixels that it was made with.
+    bool IsFixedPixelArt() const { return m_is_fixed && !m_is_smooth; }
     /// Part of the picture anew; y counts from the top, as the rows do.
     void Update(int x, int y, int width, int height, std::span<const uint8_t> rgba_from_top);
     std::vector<uint8_t> ReadBack() const;  ///< RGBA rows from the top
@@ -39,4 +41,5 @@ private:
     int m_width, m_height;
     uint32_t m_handle = 0;
     int m_context;
+    bool m_is_fixed = false, m_is_smooth = true;
 };

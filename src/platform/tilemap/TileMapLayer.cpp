@@ -14,6 +14,7 @@ TileMap::Layer::Layer(TileMap& map, const std::vector<int>& cells)
             for (int x = left; x < std::min(left + PIECE, map.Width()); ++x) {
                 const int id = cells[static_cast<size_t>(y * map.Width() + x)];
                 if (id < 0) continue;
+                m_is_opaque = m_is_opaque && map.Tiles()->IsOpaque(id);
                 (map.Tiles()->FrameCount(id) > 1 ? piece.Animated : still).push_back({x, y, id});
             }
         }
@@ -56,9 +57,10 @@ void TileMap::Layer::Draw(DrawBatch& batch) {
     const auto column = [&](float x) { return std::clamp(static_cast<int>(x / piece_size.x), 0, m_columns - 1); };
     const auto row = [&](float y) { return std::clamp(static_cast<int>(-y / piece_size.y), 0, m_rows - 1); };
     const long tick = m_map.AnimTick();
+    const Blend blend = m_is_opaque ? Blend::Replace : Blend::Alpha;
     size_t first = 0, end = 0;
     const auto send = [&] {
-        if (end > first) batch.Add(*m_quads, first, end - first, to_world, m_map.Tiles()->Picture);
+        if (end > first) batch.Add(*m_quads, first, end - first, to_world, m_map.Tiles()->Picture, blend);
     };
     for (int y = row(view.Top()); y <= row(view.y); ++y) {
         for (int x = column(view.x); x <= column(view.Right()); ++x) {

@@ -31,5 +31,6 @@ private:
     TileMap& m_map;
     std::vector<Piece> m_pieces;  // row by row
     int m_columns = 0, m_rows = 0;
+    bool m_is_opaque = true;  // all its tiles are, so it needs no blending
     std::unique_ptr<QuadBuffer> m_quads;
 };

@@ -41,7 +41,39 @@ ASSET_ROOT(TileSet, "tileset")
 }  // namespace
 
 TileSet::TileSet(std::shared_ptr<Texture> picture, int tile_width, int tile_height)
-    : Picture(std::move(picture)), m_width(tile_width), m_height(tile_height) {}
+    : Picture(std::move(picture)), m_width(tile_width), m_height(tile_height) {
+    if (Picture) FindOpaque();
+}
+
+void TileSet::FindOpaque() {
+    constexpr int PIXEL = 4, ALPHA = 3;
+    const std::vector<uint8_t> pixels = Picture->ReadBack();
+    if (pixels.empty()) return;
+    const int width = Picture->Width(), columns = width / m_width, rows = std::min(ROWS, Picture->Height() / m_height);
+    const auto is_opaque = [&](int column, int row) {
+        for (int y = row * m_height; y < (row + 1) * m_height; ++y) {
+            for (int x = column * m_width; x < (column + 1) * m_width; ++x) {
+                if (pixels[static_cast<size_t>((y * width + x) * PIXEL + ALPHA)] != UINT8_MAX) return false;
+            }
+        }
+        return true;
+    };
+    m_opaque.resize(static_cast<size_t>((columns + COLUMNS - 1) / COLUMNS * SHEET));
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
+            m_opaque[static_cast<size_t>(column / COLUMNS * SHEET + row * COLUMNS + column % COLUMNS)] =
+                is_opaque(column, row);
+        }
+    }
+}
+
+bool TileSet::IsOpaque(int id) const {
+    for (int i = 0; i < FrameCount(id); ++i) {
+        const auto frame = static_cast<size_t>(Frame(id, i));
+        if (frame >= m_opaque.size() || !m_opaque[frame]) return false;
+    }
+    return true;
+}
 
 void TileSet::SetTile(int id, TileColl coll, std::vector<int> frames) {
     if (id < 0 || id >= MOST_TILES) return;

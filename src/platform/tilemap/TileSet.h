@@ -19,7 +19,8 @@ public:
     TileColl Coll(int id) const;   ///< Passable for a tile without an entry, Empty below 0
     int FrameCount(int id) const;  ///< 1 for a still tile
     int Frame(int id, long index) const;
-    Rect Area(int id) const;  ///< texture coordinates, 0 to 1, y upward
+    Rect Area(int id) const;      ///< texture coordinates, 0 to 1, y upward
+    bool IsOpaque(int id) const;  ///< nothing shows through it, in any of its frames
     void SetTile(int id, TileColl coll, std::vector<int> frames = {});
     std::shared_ptr<Texture> Picture;
     std::string Name;
@@ -30,7 +31,9 @@ private:
         std::vector<int> Frames;
     };
     const Tile* Find(int id) const;
+    void FindOpaque();
 
     int m_width, m_height;
     std::vector<Tile> m_tiles;
+    std::vector<bool> m_opaque;  // by number
 };

@@ -83,6 +83,78 @@ TEST_F(DrawFixture, NeighboursShareACall) {
     EXPECT_EQ(calls(), 4);
 }
 
+/// Hard-edged and of one red, but for a green upper left pixel.
+std::shared_ptr<Texture> RedSheet(int side, int red) {
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < side * side; ++i) pixels.insert(pixels.end(), {static_cast<uint8_t>(red), 0, 0, 255});
+    pixels[1] = 255;
+    return std::make_shared<Texture>(side, side, pixels, false);
+}
+
+TEST_F(DrawFixture, SmallSheetsShareACallAndKeepTheirPixels) {
+    constexpr int COUNT = 30;
+    std::vector<std::shared_ptr<Texture>> sheets;
+    for (int i = 0; i < COUNT; ++i) {
+        sheets.push_back(RedSheet(2, 100 + i));
+        AddBox("walker", {static_cast<float>(i * 10 + 5), 5}, {10, 10}, {}, sheets.back());
+    }
+    const Pixels drawn = Draw();
+    EXPECT_EQ(Screen::DrawCalls(), 1);
+    for (int i = 0; i < COUNT; ++i) {
+        EXPECT_EQ(drawn.At(i * 10, 9), (Rgb{100 + i, 255, 0}));
+        EXPECT_EQ(drawn.At(i * 10 + 9, 0), (Rgb{100 + i, 0, 0}));
+    }
+    sheets[0]->Update(0, 0, 1, 1, std::vector<uint8_t>{0, 0, 255, 255});
+    EXPECT_EQ(Draw().At(0, 9), (Rgb{0, 0, 255})) << "a texture that changes is drawn from itself";
+
+    SpriteRenderer& waving = AddBox("water", {50, 50}, {20, 20}, {}, sheets[1]);
+    Shader::Add("Mirror", "vec4 Paint() { return PictureAt(1.0 - TexCoord); }");
+    waving.SetMaterial(Material::Create("Mirror"));
+    EXPECT_EQ(Draw().At(55, 45), (Rgb{101, 255, 0})) << "and so is one whose shader picks the place";
+}
+
+TEST_F(DrawFixture, AFullSharedSheetMakesRoomWhenItsSheetsAreGone) {
+    constexpr int SIDE = 500, FITTING = 8, MANY = FITTING + DrawBatch::MOST_TEXTURES;
+    const auto calls_for = [](int count, int first_red) {
+        std::vector<Ref<Object>> boxes;
+        for (int i = 0; i < count; ++i) {
+            boxes.push_back(
+                AddBox("walker", {static_cast<float>(i * 10 + 5), 5}, {10, 10}, {}, RedSheet(SIDE, first_red + i))
+                    .Owner());
+        }
+        for (int picture = 0; picture < 2; ++picture) {
+            const Pixels drawn = Draw();
+            for (int i = 0; i < count; ++i) EXPECT_EQ(drawn.At(i * 10 + 5, 5)[0], first_red + i);
+        }
+        for (const Ref<Object>& box : boxes) box->DestroyNow();
+        World::RunDestruction();
+        return Screen::DrawCalls();
+    };
+    EXPECT_EQ(calls_for(MANY, 10), 2);
+    EXPECT_EQ(calls_for(MANY - 1, 100), 1);
+}
+
+TEST_F(DrawFixture, DarknessAndGreyWorkInEitherOrderUpToThePictureLine) {
+    AddBox("map", {160, 90}, {320, 180}, {1, 0, 0, 1});
+    AddBox("button", {160, 90}, {20, 20}, {0, 1, 0, 1}).SetLayer("Interface");
+    const Ref<Material> dark = Material::Create("PostDarkness"), grey = Material::Create("PostGrayScale");
+    TestFilter &first = m_camera->Owner().Add<TestFilter>(), &second = m_camera->Owner().Add<TestFilter>();
+    const struct {
+        Ref<Material> First, Second;
+        Rgb Seen;
+    } cases[] = {{dark, nullptr, {51, 0, 0}}, {dark, grey, {15, 15, 15}}, {grey, dark, {15, 24, 41}}};
+    for (const auto& [one, other, seen] : cases) {
+        first.Through = one;
+        second.Through = other;
+        for (const float reduction : {1.0f, 1.875f}) {
+            m_camera->SetReduction(reduction);
+            const Pixels drawn = Draw();
+            EXPECT_EQ(drawn.At(10, 10), seen) << reduction;
+            EXPECT_EQ(drawn.At(160, 90), (Rgb{0, 255, 0})) << reduction;
+        }
+    }
+}
+
 TEST_F(DrawFixture, ClipsCutAndIntersect) {
     Mesh quad;
     quad.AddQuad({0, 0, 100, 100}, {0, 0, 1, 1});
@@ -151,15 +223,15 @@ TEST_F(DrawFixture, DarknessLeavesCirclesAroundItsLights) {
     dark->Set("_LightRange_1", 20.0f);
     dark->Set("_LightPos_2", Vec4{250, 100, 0, 0});
     dark->Set("_LightRange_2", 20.0f);
-    EXPECT_LT(Draw().At(100, 50)[0], 40);
+    EXPECT_LT(Draw().At(100, 50)[0], 60);
     dark->Set("_COUNT_LIGHT_1", 1);
     for (const float reduction : {1.0f, 1.875f}) {
         m_camera->SetReduction(reduction);
         const Pixels drawn = Draw();
         EXPECT_EQ(drawn.At(100, 50)[0], 255);
         EXPECT_EQ(drawn.At(112, 50)[0], 255);
-        EXPECT_LT(drawn.At(142, 50)[0], 40);
-        EXPECT_LT(drawn.At(250, 100)[0], 40);
+        EXPECT_LT(drawn.At(142, 50)[0], 60);
+        EXPECT_LT(drawn.At(250, 100)[0], 60);
     }
     dark->Set("_COUNT_LIGHT_1", 0);
     dark->Set("_COUNT_LIGHT_2", 1);

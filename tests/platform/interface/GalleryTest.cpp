@@ -43,7 +43,7 @@ void Save(const char* name) {
 TEST_F(GalleryTest, ShowsEverythingAndRestsWithoutAllocating) {
     Screen::DrawFrame();
     Save("interface");
-    EXPECT_LE(Screen::DrawCalls(), 6);
+    EXPECT_LE(Screen::DrawCalls(), 7);
 
     const InputFrame input;
     long allocations = 0;

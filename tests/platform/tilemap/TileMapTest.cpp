@@ -85,6 +85,21 @@ TEST_F(TileMapTest, LayersAreDrawnInTheirPlacesAroundWhatStandsOnTheMap) {
     EXPECT_EQ(Draw().At(161, 91)[0], 0);
 }
 
+TEST_F(TileMapTest, TheGroundShowsThroughATileWithOneClearPixel) {
+    std::vector<uint8_t> pixels(32 * 64 * 4, 255);  // two sheets of white tiles
+    pixels[(3 * 32 + 19) * 4 + 3] = 0;              // the lower right of tile 265
+    const auto tiles = std::make_shared<TileSet>(std::make_shared<Texture>(32, 64, pixels, false), 2, 2);
+    tiles->SetTile(1, TileColl::Passable, {265, 1});
+    EXPECT_TRUE(tiles->IsOpaque(264));
+    AddBox("below", {15, 165}, {10, 10}, {0, 0, 1, 1}).SetLayer("Map/TileGround");
+    Clock::Reset();
+    for (const int id : {265, 1}) {
+        m_map->Load(tiles, {2, 1, {Layer({id, 0}, TileLayerType::Overlay)}}, 1);
+        EXPECT_EQ(Draw().At(12, 168), (std::vector{255, 255, 255})) << id;
+        EXPECT_EQ(Draw().At(18, 162), (std::vector{0, 0, 255})) << id;
+    }
+}
+
 TEST_F(TileMapTest, AnimatedTilesChangeWithTimeUntilStopped) {
     m_tiles->SetTile(0, TileColl::Passable, {0, 3, 6});
     TileMapData data{2, 1, {}};
