@@ -71,6 +71,20 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"CHARA_SKL", "2", "id", "5", "not the number of the row"},
              {"TREASURE", "0", "item", "698", "no such item"},
              {"BTL_EVT", "1", "script", "EV_NOBODY", "no event EV_NOBODY"},
+             {"ENCOUNT", "6", "enemy1.id", "", "has no enemy"},
+             {"ENCOUNT", "0", "escape", "3", "no escape rule 3"},
+             {"ENC_LIST", "0", "terrain", "3", "no terrain 3"},
+             {"ENEMY", "0", "skill1.use", "20", "no enemy skill use 20"},
+             {"ENEMY", "0", "growth1.row", "", "growth1.row is needed"},
+             {"CHARA_STATUS", "0", "gear1", "100", "gear1 takes a row of WEAPON"},
+             {"CHARA_SKL", "0", "learned_by", "3", "no way to learn 3"},
+             {"WEAPON", "0", "weapon", "4", "no weapon category 4"},
+             {"WIND", "0", "cycle1.curve", "5", "no wind curve 5"},
+             {"SKILL", "3", "type", "8", "no skill type 8"},
+             {"QUARTZ", "400", "place", "2", "no quartz place 2"},
+             {"TREASURE", "0", "kind", "5", "no treasure kind 5"},
+             {"MAP_DATA", "2", "kind", "4", "no map kind 4"},
+             {"MAP_DATA", "2", "id", "77", "another map has this id"},
              {"ENCOUNT", "1", "group", "-1", "can't be -1"},
          }) {
         SampleTables tables;
@@ -96,6 +110,8 @@ TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
              {"EXP", "\n1\t", "\n1\t1\t1\t1\t1\t", "EXP.tsv:2: the row has more cells than the table has columns"},
              {"GROW", "[enemies]", "[monsters]", "GROW.tsv:8: there is no table [monsters]"},
              {"TIPS", "\n1\t", "\n5\t", "TIPS.tsv:4: the row 1 is missing before"},
+             {"GACHA_TBL", "\n1\t1", "\n5\t5", "GACHA_TBL.tsv:3: the row 1 is missing before"},
+             {"EXP", "\n50\t", "\n150\t", "the level 50 is missing"},
              {"WARP", "風下", "\xFF", "WARP.tsv:2: the line is no valid UTF-8"},
          }) {
         SampleTables tables;
@@ -103,6 +119,33 @@ TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
         source.replace(source.find(before), std::string_view(before).size(), after);
         EXPECT_THAT(tables.Compile().Errors(), testing::Contains(HasSubstr(error)));
     }
+}
+
+TEST(CompileMaster, OneMistakeBringsOneMessage) {
+    const auto replace = [](std::string& text, std::string_view before, std::string_view after) {
+        text.replace(text.find(before), before.size(), after);
+    };
+    const std::pair<std::function<void(SampleTables&)>, const char*> CASES[] = {
+        {[&](SampleTables& t) { replace(t.Source("WARP.tsv"), "\tname", ""); }, "WARP.tsv:1: the column name"},
+        {[&](SampleTables& t) { Cell(t.Source("TIPS.tsv"), "1", "weight").Set("x"); }, "TIPS.tsv:3: weight"},
+        {[&](SampleTables& t) { Cell(t.Source("WARP.tsv"), "0", "name").Set("\"a\nb\""); },
+         ":2: a cell holds a line break"},
+        {[&](SampleTables& t) { std::ranges::replace(t.Source("EXP.tsv"), '\t', ','); }, "separated by tabs"},
+        {[&](SampleTables& t) { t.Source("ENEMY_old.tsv") = "row\talbum"; }, "ENEMY_old.tsv:1: the game has no table"},
+        {[&](SampleTables& t) {
+             Cell(t.Source("CHARA_SKL.tsv"), "0", "learned_by").Set("1");
+             Cell(t.Source("CHARA_SKL.tsv"), "0", "value").Set("600");
+         },
+         "no such material"},
+    };
+    for (const auto& [spoil, message] : CASES) {
+        SampleTables tables;
+        spoil(tables);
+        EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr(message)));
+    }
+    SampleTables tables;
+    replace(tables.Source("ev_battle.txt", "scripts"), "EV_FINISH", "EV_FINNISH");
+    EXPECT_THAT(tables.Compile().Errors(), IsEmpty()) << "that is for the script compiler to tell";
 }
 
 TEST(CompileMaster, MissesATableAndWhatTheGameCanNotDoWithout) {

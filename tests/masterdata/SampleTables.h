@@ -2,13 +2,12 @@
 
 #include "TestFolder.h"
 #include "gamedata/Compiler.h"
-#include "gamedata/GroupAddresses.h"
 
 /// The master tables as the data build makes them: those of the sample game, or changed ones.
 class SampleTables {
 public:
     SampleTables() {
-        for (const char* folder : {"master", "scripts", ADDRESSED_FOLDERS}) {
+        for (const std::string& folder : TableCompiler().Folders) {
             for (const auto& entry : std::filesystem::directory_iterator(SourceFolder() / "data" / folder)) {
                 const std::string name = entry.path().filename();
                 std::ifstream file(entry.path(), std::ios::binary);
@@ -17,14 +16,16 @@ public:
             }
         }
     }
-    /// The source of one table, to change it: "SKILL.tsv".
-    std::string& Source(const std::string& name) {
-        return std::ranges::find(m_folders["master"], name, &SourceFile::Name)->Text;
+    /// Returns the text of one source, such as "SKILL.tsv", to be changed. An unknown name adds a file.
+    std::string& Source(const std::string& name, const std::string& folder = "master") {
+        std::vector<SourceFile>& files = m_folders[folder];
+        const auto found = std::ranges::find(files, name, &SourceFile::Name);
+        return found != files.end() ? found->Text : files.emplace_back("data/" + folder + "/" + name, name, "").Text;
     }
     Compilation Compile() const {
         Compilation work;
         for (const auto& [folder, files] : m_folders) work.Read(folder, files);
-        std::ranges::find(Compiler::All(), "CompileMaster", &Compiler::Name)->Run(work);
+        TableCompiler().Run(work);
         return work;
     }
     /// Where a mounted folder has the files of the program.
@@ -34,5 +35,9 @@ public:
     }
 
 private:
+    static const Compiler& TableCompiler() {
+        return *std::ranges::find(Compiler::All(), "CompileMaster", &Compiler::Name);
+    }
+
     std::map<std::string, std::vector<SourceFile>> m_folders;
 };

@@ -128,4 +128,4 @@ void CompileMaster(Compilation& compilation) {
 
 }  // namespace
 
-COMPILER(CompileMaster, "master", "scripts", ADDRESSED_FOLDERS)
+COMPILER(CompileMaster, "master", "scripts", "builtin/AssetObjects", ADDRESSED_FOLDERS)

@@ -1,12 +1,14 @@
 #include "gamedata/MasterCheck.h"
 
 #include <algorithm>
+#include <pugixml.hpp>
 #include <set>
 
 #include "app/audio/BgmNames.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
+#include "battle/rules/Chr_Root.h"
 #include "masterdata/MasterEnums.h"
 #include "masterdata/MasterSchemas.h"
 
@@ -14,7 +16,7 @@ using namespace MasterSchemas;
 
 namespace {
 
-constexpr int FLAG_MAX = 1439, QUARTZ_LEVEL_MAX = 10, PRIZES_MAX = 1000;
+constexpr int FLAG_MAX = 1439, QUARTZ_LEVEL_MAX = 10, PRIZES_MAX = 1000, GEAR_ROWS = 100;
 
 /// What the references of columns mean: a row's number, less First, or one of its cells.
 struct Target {
@@ -88,7 +90,30 @@ constexpr Values VALUES[] = {
     {"battle_condition", eBtl_PsvFlg::Elem_Skl_Use, eBtl_PsvFlg::Eqp},
     {"battle_condition", eBtl_PsvFlg::Aly, eBtl_PsvFlg::Eny_DeadHalf},
     {"battle_condition", eBtl_PsvFlg::Eff1_Ret, eBtl_PsvFlg::Rate},
+    {"enemy_skill_use", Chr_Root::eSkl_UseFlg::Always, Chr_Root::eSkl_UseFlg::Eny_Alive},
+    {"skill_type", eSkl_Type::ATK, eSkl_Type::Other},
+    {"way_to_learn", eChrSkl_Learn::Lv, eChrSkl_Learn::Flg},
+    {"weapon_category", eWpn_Category::Sword, eWpn_Category::Machine},
+    {"quartz_place", eQuartz_GetPlace::Shop, eQuartz_GetPlace::Drop},
+    {"quartz_place", eQuartz_GetPlace::Treasure, eQuartz_GetPlace::Gacha},
+    {"terrain", eEncnt_Type::Riku, eEncnt_Type::Ruro},
+    {"escape_rule", eEncTbl_Esc::Def, eEncTbl_Esc::Success},
+    {"map_kind", eMap_Type::Town, eMap_Type::RogueLike},
+    {"treasure_kind", eTrsr::None, eTrsr::Eny},
 };
+
+/// Returns the numbers of the curves that the settings asset offers to the wind table.
+std::set<int> WindCurves(const Compilation& compilation) {
+    std::set<int> curves;
+    for (const SourceFile& file : compilation.Files("builtin/AssetObjects")) {
+        if (file.Name != "LoadDataAsset.xml") continue;
+        pugi::xml_document settings;
+        settings.load_string(file.Text.c_str());
+        for (size_t n = settings.select_nodes("//m_wind_curves").size(); n > 0; --n)
+            curves.insert(static_cast<int>(n - 1));
+    }
+    return curves;
+}
 
 /// As many as the save files have room for.
 constexpr struct {
@@ -96,10 +121,10 @@ constexpr struct {
     int Rows;
 } LIMITS[] = {
     {CHARA_STATUS, ConstantName::CHR_MAX_LEN},
-    {WEAPON, 100},
-    {ARMOR, 100},
-    {RING, 100},
-    {BOOTS, 100},
+    {WEAPON, GEAR_ROWS},
+    {ARMOR, GEAR_ROWS},
+    {RING, GEAR_ROWS},
+    {BOOTS, GEAR_ROWS},
     {QUARTZ, 200},
     {MATERIAL, 100},
     {CHARA_SKL, 320},
@@ -124,6 +149,7 @@ public:
         for (const Values& values : VALUES) {
             for (int value = values.First; value <= values.Last; ++value) m_known[values.Name].insert(value);
         }
+        m_known["wind_curve"] = WindCurves(compilation);
     }
 
     void Run() {
@@ -157,6 +183,12 @@ public:
         });
         EachRow(TREASURE,
                 [this](const MasterSource& source, const MasterSource::Row& row) { return Content(source, row); });
+        Characters();
+        Enemies();
+        std::set<int> maps;
+        EachRow(MAP_DATA, [&](const MasterSource& source, const MasterSource::Row& row) {
+            return maps.insert(source.Cell(row, "id")).second ? "" : "another map has this id";
+        });
         std::map<int, int> prizes;
         EachRow(GACHA, [&](const MasterSource& source, const MasterSource::Row& row) {
             return ++prizes[source.Cell(row, "box")] <= PRIZES_MAX ? "" : "a box has at most 1000 kinds of prizes";
@@ -169,6 +201,54 @@ public:
 
 private:
     const MasterSource& Of(const MasterSchema& schema) const { return m_tables[static_cast<size_t>(schema.Table)]; }
+
+    void Characters() {
+        for (int level = EXP.FirstKey; level <= ConstantName::CHR_LV_MAX; ++level) {
+            Needs(EXP, "the level " + std::to_string(level) + " is missing",
+                  [level](const MasterSource&, const MasterSource::Row& row) { return row.Key == level; });
+        }
+        EachRow(CHARA_STATUS, [](const MasterSource& source, const MasterSource::Row& row) -> std::string {
+            int slot = 0;
+            for (const MasterSchema* kind : {&WEAPON, &ARMOR, &RING, &BOOTS}) {
+                const int item = source.Cell(row, "gear", slot++);
+                if (item == -1 || (item >= kind->FirstKey && item < kind->FirstKey + GEAR_ROWS)) continue;
+                return "gear" + std::to_string(slot) + " takes a row of " + std::string(kind->File);
+            }
+            return "";
+        });
+        EachRow(CHARA_SKL, [this](const MasterSource& source, const MasterSource::Row& row) {
+            const int value = source.Cell(row, "value");
+            const auto way = static_cast<eChrSkl_Learn>(source.Cell(row, "learned_by"));
+            if (way == eChrSkl_Learn::Matl && !m_known.at("material").contains(value)) {
+                return "value: there is no such material; they count from 0 here";
+            }
+            return way == eChrSkl_Learn::Flg && std::abs(value) > FLAG_MAX ? "value: there is no such flag" : "";
+        });
+    }
+
+    void Enemies() {
+        std::set<int> floor_groups;
+        for (const MasterSource::Row& area : Of(FLOOR_AREA).Rows) {
+            floor_groups.insert({Of(FLOOR_AREA).Cell(area, "enemy"), Of(FLOOR_AREA).Cell(area, "boss")});
+        }
+        std::set<int> on_floors;
+        EachRow(ENCOUNT, [&](const MasterSource& source, const MasterSource::Row& row) {
+            bool has_enemy = false;
+            for (int slot = 0; slot < ENCOUNT["enemy.id"].Count; ++slot) {
+                const int enemy = source.Cell(row, "enemy.id", slot);
+                has_enemy = has_enemy || enemy != -1;
+                if (floor_groups.contains(source.Cell(row, "group"))) on_floors.insert(enemy);
+            }
+            return has_enemy ? "" : "the encounter has no enemy";
+        });
+        EachRow(ENEMY, [&](const MasterSource& source, const MasterSource::Row& row) -> std::string {
+            for (int status = 0; on_floors.contains(row.Key) && status < ENEMY["growth.row"].Count; ++status) {
+                if (source.Cell(row, "growth.row", status) != 0) continue;
+                return "growth" + std::to_string(status + 1) + ".row is needed for an enemy of the dungeon floors";
+            }
+            return "";
+        });
+    }
 
     void References(const MasterSource& table) {
         for (const MasterSource::Row& row : table.Rows) {

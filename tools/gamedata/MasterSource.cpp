@@ -4,11 +4,12 @@
 #include <stdexcept>
 
 #include "masterdata/MasterSchemas.h"
+#include "gamedata/SourceText.h"
 #include "platform/object/Utf.h"
 
 namespace {
 
-constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF", FILE_END = ".tsv";
+constexpr std::string_view FILE_END = ".tsv";
 
 [[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
 
@@ -41,6 +42,15 @@ const MasterSchema::Column& ColumnOf(const MasterSchema& schema, int cell, int& 
 
 /// Rows that the program finds by the place at which they stand.
 bool StandInOrder(const MasterSchema& schema) { return schema.Form != eMasterForm::Idx; }
+
+/// In these tables a row of defaults does nothing. Anywhere else it would be listed, picked or walked into.
+bool MayHaveGaps(const MasterSchema& schema) { return schema.File == "CHARA_SKL" || schema.File == "MENU_BG"; }
+
+/// A spreadsheet writes a line break as it is, between quotation marks.
+bool EndsInsideACell(std::string_view line) {
+    const std::string_view last = line.substr(line.rfind('\t') + 1);
+    return last.starts_with('"') && std::ranges::count(last, '"') % 2 == 1;
+}
 
 }  // namespace
 
@@ -84,6 +94,7 @@ std::vector<MasterSource> MasterReader::ReadAll(const std::vector<SourceFile>& f
     for (const SourceFile& file : files) {
         if (file.Name.ends_with(FILE_END)) Read(file, tables);
     }
+    if (!m_compilation.Errors().empty()) return tables;
     for (const MasterSource& table : tables) {
         if (table.File) continue;
         const std::string name = std::string(table.Schema->File) + ".tsv", block(table.Schema->Block);
@@ -97,15 +108,23 @@ void MasterReader::Read(const SourceFile& file, std::vector<MasterSource>& table
     m_file = &file;
     m_tables = &tables;
     m_table = nullptr;
-    m_is_unknown = false;
+    m_skips_rows = false;
     m_line = 0;
-    std::string_view text = file.Text;
-    if (text.starts_with(BYTE_ORDER_MARK)) text.remove_prefix(BYTE_ORDER_MARK.size());
+    if (std::ranges::none_of(tables, [this](const MasterSource& table) { return IsOfThisFile(table); })) {
+        m_compilation.Error(file, 1, "the game has no table of this name; keep copies outside of data/master");
+        return;
+    }
+    const size_t errors_before = m_compilation.Errors().size();
+    std::string_view text = WithoutByteOrderMark(file.Text);
     while (!text.empty()) {
         const size_t end = std::min(text.find('\n'), text.size());
         const std::string_view line = text.substr(0, end);
         text.remove_prefix(std::min(end + 1, text.size()));
         ++m_line;
+        if (EndsInsideACell(line)) {
+            m_compilation.Error(file, m_line, "a cell holds a line break; write %r instead");
+            return;
+        }
         try {
             if (!Utf16(line)) Fail("the line is no valid UTF-8");
             if (const Line cells = Split(line); !cells.empty()) ReadLine(cells);
@@ -113,22 +132,31 @@ void MasterReader::Read(const SourceFile& file, std::vector<MasterSource>& table
             m_compilation.Error(file, m_line, error.what());
         }
     }
+    // A row with a mistake would look like a gap.
+    if (m_compilation.Errors().size() > errors_before) return;
     for (MasterSource& table : tables) {
         if (table.File == &file) FillGaps(table);
     }
 }
 
+bool MasterReader::IsOfThisFile(const MasterSource& table) const {
+    return std::string(table.Schema->File).append(FILE_END) == m_file->Name;
+}
+
 void MasterReader::ReadLine(const Line& cells) {
     const bool is_block = cells[0].starts_with('[');
-    if (m_is_unknown && !is_block) return;
+    if (m_skips_rows && !is_block) return;
+    if (m_line == 1 && cells.size() == 1 && cells[0].find_first_of(",;") != std::string::npos) {
+        m_skips_rows = true;
+        Fail("the cells must be separated by tabs; this file was saved with another separator");
+    }
     if (is_block || !m_table) {
         const std::string block = is_block ? cells[0].substr(1, cells[0].size() - 2) : "";
-        const auto found = std::ranges::find_if(*m_tables, [&](const MasterSource& table) {
-            return std::string(table.Schema->File).append(FILE_END) == m_file->Name && table.Schema->Block == block;
-        });
+        const auto found = std::ranges::find_if(
+            *m_tables, [&](const MasterSource& table) { return IsOfThisFile(table) && table.Schema->Block == block; });
         m_table = found == m_tables->end() ? nullptr : &*found;
-        m_is_unknown = !m_table;
-        if (m_is_unknown)
+        m_skips_rows = !m_table;
+        if (m_skips_rows)
             Fail(is_block ? "there is no table " + cells[0] : "the name of a table in brackets is missing");
         if (m_table->File) Fail("the table stands here twice");
         m_table->File = m_file;
@@ -138,8 +166,9 @@ void MasterReader::ReadLine(const Line& cells) {
     if (m_has_columns) {
         ReadRow(cells);
     } else {
-        m_has_columns = true;
+        m_has_columns = m_skips_rows = true;  // rows below wrong columns would only bring more messages
         CheckColumns(cells);
+        m_skips_rows = false;
     }
 }
 
@@ -182,7 +211,6 @@ int MasterReader::ReadCell(const MasterSchema::Column& column, const std::string
     return text.empty() ? column.Default : ReadNumber(text, m_constants, FormOf(column.Type));
 }
 
-/// A row that is left out becomes one that nothing can mean, if its first cell can say so.
 void MasterReader::FillGaps(MasterSource& table) {
     const MasterSchema& schema = *table.Schema;
     if (!StandInOrder(schema)) return;
@@ -191,7 +219,7 @@ void MasterReader::FillGaps(MasterSource& table) {
     int key = schema.FirstKey;
     for (MasterSource::Row& row : table.Rows) {
         for (; key < row.Key; ++key) {
-            if (schema.Columns[0].Name != "id") {
+            if (!MayHaveGaps(schema)) {
                 m_compilation.Error(*table.File, row.Line, "the row " + std::to_string(key) + " is missing before");
                 break;
             }

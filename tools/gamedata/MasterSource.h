@@ -40,6 +40,7 @@ private:
     static Line Split(std::string_view line);
 
     void Read(const SourceFile& file, std::vector<MasterSource>& tables);
+    bool IsOfThisFile(const MasterSource& table) const;
     void ReadLine(const Line& cells);
     void CheckColumns(const Line& names);
     void ReadRow(const Line& cells);
@@ -54,5 +55,5 @@ private:
     std::vector<MasterSource>* m_tables = nullptr;
     MasterSource* m_table = nullptr;  // whose rows follow
     bool m_has_columns = false;
-    bool m_is_unknown = false;  // rows of no table follow
+    bool m_skips_rows = false;  // until the next table begins
 };

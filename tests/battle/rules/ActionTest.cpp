@@ -76,6 +76,40 @@ TEST_F(ActionTest, RefusedSkillCostsNothing) {
     EXPECT_EQ(Eny(0).m_hp, 100);
 }
 
+TEST_F(ActionTest, SkillCostsItsSPAndCountsAsUsed) {
+    for (const int cost : {15, 40}) {
+        Begin(1, 1);
+        const int id = Learn({{"SP", cost}});
+        Act(Aly(0), id, 0, eAct::Skl);
+        EXPECT_EQ(Aly(0).m_sp, 40 - cost);
+        EXPECT_EQ(Aly(0).Skl_GetUseCnt(id, Chr_Aly::SKL_KIND_CHR), 1);
+        EXPECT_LT(Eny(0).m_hp, 100) << "for " << cost << " SP";
+    }
+}
+
+TEST_F(ActionTest, Healing) {
+    const std::tuple<const char*, std::function<void()>, int> CASES[] = {
+        {"plain", [] {}, 30},
+        {"the target's gear adds to it",
+         [&] { static_cast<Chr_Aly&>(Aly(1)).Status_AddItemVal(Util_Game::eItemEff::Heal_Plus, -1, 50); }, 45},
+        {"blocked", [&] { Aly(1).Buf_Add(m_btl, eBuf::Bad_Heal_Block, 103, 0, false, nullptr, false, 0); }, 0},
+        {"of the user's element", [&] { Aly(0).m_elem = eElem::Water; }, 36},
+        {"of the target's element", [&] { Aly(1).m_elem = eElem::Water; }, 30},
+    };
+    for (const auto& [name, setup, healed] : CASES) {
+        Begin(2, 1);
+        const int id = Learn({{"type", static_cast<int>(eSkl_Type::Heal)},
+                              {"calc", static_cast<int>(eSkl_Eff::B_HP_Heal)},
+                              {"value", 30},
+                              {"element", static_cast<int>(eElem::Water)},
+                              {"range", static_cast<int>(eSkl_Range::Aly)}});
+        Aly(1).m_hp = 10;
+        setup();
+        Act(Aly(0), id, 1, eAct::Skl);
+        EXPECT_EQ(Aly(1).m_hp, 10 + healed) << name;
+    }
+}
+
 TEST_F(ActionTest, DeadTargetFallsBackAndRecordsPlayInOrder) {
     Begin(1, 3);
     Set("SKILL", 0, {{"shown", 9}});
@@ -141,6 +175,21 @@ TEST_F(ActionTest, SecondaryEffectsNeedOneHit) {
     const Rolls rolls({0, 50, 50});
     Act(Aly(0), storm, -1);
     EXPECT_EQ(Eny(0).Buf_GetEnableCnt(eBuf::Bad_Poison), 1);
+}
+
+TEST_F(ActionTest, EffectOnTheUserNeedsAHitToo) {
+    for (const int hit_rate : {0, 100}) {
+        Begin(1, 1);
+        Act(Aly(0),
+            Skill({{"hit_rate", hit_rate},
+                   {"effect.kind", static_cast<int>(eSkl_Eff::A_Buf_Atk)},
+                   {"effect.target", static_cast<int>(eTgt::Self)},
+                   {"effect.condition_target", static_cast<int>(eTgt::Self)},
+                   {"effect.rate", 100},
+                   {"effect.turns", 3}}),
+            0);
+        EXPECT_EQ(Aly(0).Buf_Enable(eBuf::Buf_Atk), hit_rate > 0);
+    }
 }
 
 TEST_F(ActionTest, GuardEndsWithTheNextOwnTurn) {

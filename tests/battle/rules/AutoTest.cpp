@@ -35,6 +35,14 @@ TEST_F(AutoTest, FromSituationToSkillAndTarget) {
     const sCase CASES[] = {
         {"nothing to do but attack", [] {}, ATK, 0},
         {"badly hurt", [&] { Aly(1).m_hp = 25; }, HEAL, 1},
+        {"the most hurt of two", [&] { Aly(1).m_hp = 25, Aly(2).m_hp = 10; }, HEAL, 2},
+        {"the most hurt stands first", [&] { Aly(1).m_hp = 10, Aly(2).m_hp = 25; }, HEAL, 1},
+        {"the dead are not healed",
+         [&] {
+             Kill(Aly(1)), Aly(2).m_hp = 25,
+                           Aly(0).m_skls.erase(std::ranges::find(Aly(0).m_skls, REVIVAL, &Chr_Root::sSklSlot::m_id));
+         },
+         HEAL, 2},
         {"hurt, but not for this level", [&] { Aly(1).m_hp = 60; }, ATK, 0},
         {"hurt, with a higher level", [&] { Aly(1).m_hp = 60, Level(eBtl_AI::Heal, 3); }, HEAL, 1},
         {"the highest level never heals", [&] { Aly(1).m_hp = 10, Level(eBtl_AI::Heal, 4); }, ATK, 0},
@@ -80,6 +88,20 @@ TEST_F(AutoTest, ChoiceOfTheAttackTarget) {
     Kill(Eny(1));
     EXPECT_EQ(m_btl.Auto_GetAtkTgt(Aly(0), false), 2);
     EXPECT_EQ(m_btl.m_cmd_auto_tgt_p, -1);
+}
+
+TEST_F(AutoTest, NobodyAimsAtTheDead) {
+    Begin(3, 3);
+    for (const bool is_aly : {true, false}) {
+        for (const int dead : {0, 2}) Kill(m_btl.GetChr(is_aly, dead));
+    }
+    for (int round = 0; round < 30; ++round) {
+        for (const bool is_aly : {true, false}) {
+            m_btl.m_act_order = {1, is_aly};
+            m_btl.Auto_Calc(false, false);
+            EXPECT_EQ(m_btl.m_auto_tgt_p, 1);
+        }
+    }
 }
 
 TEST_F(AutoTest, ScriptedRuleComesFirst) {

@@ -1,5 +1,6 @@
 #include "battle/rules/BattleTest.h"
 
+#include "battle/rules/Chr_Aly.h"
 #include "battle/rules/eSkl_Range_Ext.h"
 #include "event/EventManager.h"
 #include "savedata/SaveDataManager.h"
@@ -119,7 +120,8 @@ void BattleTest::Flag(const Chr_Root& chr, eSkl_Eff e, int val_1, int val_2) {
 
 void BattleTest::Act(Chr_Root& user, int skl_id, int tgt_p, eAct act) {
     const bool tgt_aly = user.m_is_aly != eSkl_Range_Ext::IsTgtEny(Data().Skl_GetRange(skl_id));
-    m_btl.Calc_SetChrAct_Atk(user, skl_id, -1, skl_id == 0, tgt_aly, tgt_p, act);
+    const int group = act == eAct::Skl ? Chr_Aly::SKL_KIND_CHR : -1;
+    m_btl.Calc_SetChrAct_Atk(user, skl_id, group, skl_id == 0, tgt_aly, tgt_p, act);
     m_btl.CalcTgt_Skl_Reset(user.m_is_aly, user.m_chr_p);
     bool skip_calc = false;
     m_btl.Calc_Act_Attack(user, skip_calc);

@@ -56,6 +56,47 @@ TEST_F(BuffTest, AddRefreshRefuseResist) {
     }
 }
 
+TEST_F(BuffTest, DebuffsLowerTheirOwnStatus) {
+    const std::pair<eBuf, std::array<int, 3>> CASES[] = {
+        {eBuf::Debuf_Atk, {140, 100, 40}}, {eBuf::Debuf_Def, {200, 70, 40}}, {eBuf::Debuf_Spd, {200, 100, 28}}};
+    for (const auto& [debuff, statuses] : CASES) {
+        Begin(1, 1);
+        Chr_Root& chr = Eny(0);
+        Add(chr, debuff, 103);
+        EXPECT_EQ((std::array{chr.Sts_Atk_Get(m_btl, true, true, 0), chr.Sts_Df_Get(m_btl), chr.Sts_Spd_Get(m_btl)}),
+                  statuses);
+    }
+}
+
+TEST_F(BuffTest, LastsExactlyItsTurns) {
+    for (const eBuf e : {eBuf::Buf_Atk, eBuf::Debuf_Def, eBuf::Bad_Poison, eBuf::Support_Auto_Heal}) {
+        Add(Aly(0), e, 103, &Aly(1));
+        int turns = 0;
+        for (; Aly(0).Buf_Enable(e) && turns < 9; ++turns) {
+            Aly(0).Buf_TurnUpdate(m_btl, 0, true);
+            Aly(0).Buf_TurnUpdate(m_btl, 0, false);
+        }
+        EXPECT_EQ(turns, 3) << static_cast<int>(e);
+    }
+}
+
+TEST_F(BuffTest, EnemiesResistByTheirTable) {
+    Set("ENEMY", 0, {{"resist", 40, 5}, {"resist", 70, 6}});
+    for (const auto& [e, resistance] : {std::pair(eBuf::Debuf_Def, 40), std::pair(eBuf::Bad_Sleep, 70)}) {
+        const Rolls rolls({resistance - 1, resistance});
+        EXPECT_FALSE(Add(Eny(0), e, 3));
+        EXPECT_TRUE(Add(Eny(0), e, 3));
+    }
+}
+
+TEST_F(BuffTest, PoisonWakesNobody) {
+    Add(Eny(0), eBuf::Bad_Sleep, 103);
+    Add(Eny(0), eBuf::Bad_Poison, 103);
+    m_btl.Buf_Proc(false, 0);
+    EXPECT_EQ(Eny(0).m_hp, 95);
+    EXPECT_TRUE(Eny(0).Buf_Enable(eBuf::Bad_Sleep));
+}
+
 TEST_F(BuffTest, SlotsRunOut) {
     const Rolls rolls(std::vector(12, 99));
     int held = 0;

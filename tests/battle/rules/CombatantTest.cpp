@@ -1,7 +1,9 @@
+#include "TestFolder.h"
 #include "app/locale/LocaleManager.h"
 #include "battle/rules/BattleTest.h"
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/Chr_Eny.h"
+#include "platform/file/Files.h"
 #include "savedata/SaveDataManager.h"
 
 using eItemEff = Util_Game::eItemEff;
@@ -81,4 +83,18 @@ TEST_F(BattleTest, EnemyChangesInItsPlace) {
     EXPECT_EQ(Eny(0).Sts_HP_GetMax(), 50);
     EXPECT_EQ(Eny(0).Psv_GetID(0), 0) << "moved up from the fourth column";
     EXPECT_FALSE(Eny(0).Buf_Enable(eBuf::Buf_Atk));
+}
+
+TEST_F(BattleTest, EnemiesGrowInADungeonRun) {
+    Data().Table("GROW.enemies").Resize(1);
+    Set("GROW.enemies", 0, {{"HP", 30}});
+    Set("ENEMY", 0, {{"growth.row", 1}, {"growth.percent", 200}});
+    Begin(1, 1);
+    EXPECT_EQ(Eny(0).m_hp, 100);
+    const TestFolder saves;
+    Files::SetDataFolder(saves.Root());
+    SaveDataManager::Instance()->Rogue_Setup(false);
+    const Rolls level({5});
+    Begin(1, 1);
+    EXPECT_EQ(Eny(0).m_hp, 404) << "30 for each of 5 levels, 35 % more, doubled";
 }

@@ -140,6 +140,33 @@ TEST_F(PassiveTest, DefenceForThePartyLastsThreeTurnsOfItsMaker) {
     EXPECT_EQ(Eny(0).Sts_Df_Get(m_btl), 100);
 }
 
+TEST_F(PassiveTest, LastingFlagStacksAndEndsOnlyWhenItMay) {
+    const struct {
+        int m_duplicate, m_remove, m_while_hurt, m_healed;
+    } CASES[] = {{0, 0, 110, 110}, {1, 0, 120, 120}, {0, 1, 110, 100}};
+    for (const auto& c : CASES) {
+        Begin(1, 1);
+        m_btl.m_psv_flg_list.clear();
+        Aly(0).Psv_SetID(0, Healing({{"condition.kind", static_cast<int>(ePsv_Flg::HP_Down)},
+                                     {"condition.value", 50},
+                                     {"effect.kind", static_cast<int>(eSkl_Eff::C_Sts)},
+                                     {"effect.turns", BattleRules::PSV_FLG_SKL_TURN_INFINIT},
+                                     {"effect.value1", static_cast<int>(eFlgSts::DF)},
+                                     {"effect.value2", 10},
+                                     {"effect.duplicate", c.m_duplicate},
+                                     {"effect.remove", c.m_remove}}));
+        const auto defence_after_check = [&](int hp) {
+            Aly(0).m_hp = hp;
+            while (!m_btl.Psv_Check(ePsv_Tim::Action, 0, Aly(0), false)) {
+            }
+            return Aly(0).Sts_Df_Get(m_btl);
+        };
+        EXPECT_EQ(defence_after_check(40), 110);
+        EXPECT_EQ(defence_after_check(40), c.m_while_hurt);
+        EXPECT_EQ(defence_after_check(100), c.m_healed);
+    }
+}
+
 TEST_F(PassiveTest, Timings) {
     using enum ePsv_Tim;
     struct sCase {
