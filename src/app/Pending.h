@@ -10,9 +10,6 @@
 
 class FieldTileMap;
 class Texture;
-namespace Use_Tools_MapTool {
-class MapDataObject;
-}
 
 /// What the code already asks of parts of the game that do not stand yet, under their real names.
 /// When one stands, its entry goes and the callers use the real operation. Tests set the variables.
@@ -39,17 +36,5 @@ inline std::pair<std::shared_ptr<Texture>, Rect> CharacterManager_NPC_GetRawImag
 // MenuConfigController: opens the settings on their screen
 inline void MenuConfigController_Initialize(Object& /*_screen*/, std::function<void()> /*_func_back*/) {}
 
-// MapScene
-inline bool MapScene_Get() { return true; }  // UserSceneManager::GetScene<MapScene>
-/// (map name, -1, false, use save data, map, true)
-inline Task MapScene_Load_MapData(std::u16string, std::shared_ptr<Use_Tools_MapTool::MapDataObject>, bool) {
-    return {};
-}
-inline void MapScene_Light_Destroy() {}
-inline bool MapScene_m_backkey_repeat_cancel = false;
-
-
-// LoadDataManager
-inline void LoadDataManager_MapIcon_Update() {}  // with the field scene, the current map and false
 
 }  // namespace Pending

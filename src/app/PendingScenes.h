@@ -127,46 +127,6 @@ struct CharacterManager {
     PENDING_ANSWER(bool, Anim_IsPlayEnd, true)
 };
 
-struct MapScene {
-    PENDING_CALL(Btl_StartProc)
-    PENDING_ANSWER(bool, Btl_IsEffStart, false)  // m_btl_eff_start
-    PENDING_ANSWER(bool, Item_IsEnable, false)
-    PENDING_CALL(Item_Register)
-    PENDING_CALL(Load_RequestMapChange)
-    PENDING_CALL(MapUISetActive)
-    // The menu, m_menu_ctrl
-    PENDING_ANSWER(bool, IsMenuClosed, true)
-    PENDING_ANSWER(bool, Menu_IsOpen, true)
-    PENDING_ANSWER(bool, Menu_IsOpened, true)  // a screen has that page open; true for a kind without a screen
-    PENDING_ANSWER(bool, Menu_IsTopReady, true)
-    PENDING_CALL(Menu_Proc_Init)
-    PENDING_CALL(Menu_SetBlocksPointer)  // of the group of its present canvas
-    PENDING_CALL(Menu_Top_MenuEnd)
-
-    PENDING_CALL(Minimap_CheckUpd)
-    PENDING_CALL(Minimap_HideMap)  // of m_minimap_ctrl, where there is one
-    PENDING_CALL(Minimap_ReGenerate)
-    PENDING_CALL(Minimap_SetNeedUpd)
-    PENDING_CALL(Minimap_ShowMap)
-    PENDING_CALL(Move_PadReset)
-    PENDING_CALL(Move_SetGuideSpriteDisable)
-    PENDING_CALL(RequestChangeTitleScene)
-    PENDING_CALL(Resolution_Switch)
-    PENDING_CALL(Rider_SetEnable)
-    PENDING_CALL(SaveDataCreate)
-    PENDING_CALL(Save_Destroy)
-    PENDING_ANSWER(bool, Save_Proc, false)
-    PENDING_CALL(Save_SetEnable)
-    PENDING_CALL(Save_SetFilterAlhpa)
-    PENDING_CALL(Shop_ProcStart)
-    PENDING_CALL(Tag_Proc)
-    PENDING_CALL(Tag_Register)
-    PENDING_CALL(UI_HideProc)
-    PENDING_CALL(UI_ShowProc)
-};
-/// The field scene, if it is open; tests open one.
-inline MapScene* Field = nullptr;
-
 /// The field camera, on the main camera's object
 struct MoveCamera {
     bool m_traking_enable = true;
@@ -183,13 +143,6 @@ inline MoveCamera* FieldCamera() {
 
 /// Of Util_Game: how much wider and higher than 16:9 the field camera sees
 inline Vec2 Get_16_9_Aspect_Rate() { return {1, 1}; }
-
-struct TreasureController {
-    template <class... Arguments>
-    static void ItemGetProc(const Arguments&... arguments) {
-        Note("ItemGetProc", arguments...);
-    }
-};
 
 #undef PENDING_CALL
 #undef PENDING_ANSWER

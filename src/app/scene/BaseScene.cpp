@@ -13,6 +13,7 @@
 #include "platform/object/Clock.h"
 #include "platform/scene/Scenes.h"
 #include "ui/UIManager.h"
+#include "field/map/MapScene.h"
 
 COMPONENT(BaseScene)
 
@@ -57,7 +58,7 @@ void BaseScene::RequestChangeTitleScene(TaskFactory _func, int _cnt, eEffectCtrl
 Task BaseScene::ChangeTitleScene() {
     FadeManager::Instance()->FadeOut(BLACK_TIME, nullptr, Color{0, 0, 0, 1});
     AudioManager::Instance()->BGM_Stop();
-    Pending::MapScene_Light_Destroy();
+    MapScene::Light_Destroy();
     HukidashiManager::Instance()->RemoveForciblyAll();
     SpriteEffectManager::Instance()->DataClear(m_eff_ctrl);
     Pending::CharacterManager_AllDestroyRootObject();

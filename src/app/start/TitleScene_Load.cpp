@@ -5,7 +5,7 @@
 #include "app/scene/UserSceneManager.h"
 #include "app/services/VesmorNews.h"
 #include "app/start/TitleScene.h"
-#include "field/map/data/MapDataObject.h"
+#include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/save/MenuSaveController.h"
 #include "platform/asset/Template.h"
@@ -85,13 +85,7 @@ Task TitleScene::Load_MapLoad_Async() {
     bool use_save_data = false;
     const std::u16string map_name = Load_Prepare(use_save_data);
 
-    UserCacheManager& cache = *UserCacheManager::Instance();
-    const std::shared_ptr<Use_Tools_MapTool::MapDataObject> map = cache.GetMapData(map_name, false);
-    if (map) {
-        cache.GetMapData().m_tile_map = map->m_tile_map;
-        cache.GetMapData().m_tile_set = map->m_tile_set;
-    }
     co_await ChangeScene_Async(eUserSceneKind::Map, SceneMode::Single);
-    while (!Pending::MapScene_Get()) co_yield -1;
-    co_await Pending::MapScene_Load_MapData(map_name, map, use_save_data);
+    while (!MapScene::Current()) co_yield -1;
+    co_await MapScene::Current()->Load_MapData(map_name, -1, false, use_save_data, nullptr, true);
 }

@@ -11,6 +11,7 @@
 #include "event/opcodes/Operands.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
+#include "field/map/MapScene.h"
 
 namespace {
 
@@ -202,7 +203,7 @@ EventManager::eAfter EventManager::Btl_EvtProc(int _evt, const Operands& _op) {
             if (_evt == EV_BATTLE_ENCOUNT) Btl_Start();
             return eAfter::Done;
         case EV_BATTLE_ROGUE_BOSS:
-            if (Pending::Field) Pending::Field->SaveDataCreate();
+            if (MapScene* map = MapScene::Current()) map->SaveDataCreate();
             for (const int file : {SaveDataManager::FILE_AUTO, SaveDataManager::FILE_SHARE}) {
                 SaveDataManager::Instance()->SaveLoadProc(true, file);
             }
@@ -214,12 +215,12 @@ EventManager::eAfter EventManager::Btl_EvtProc(int _evt, const Operands& _op) {
             return eAfter::Done;
         case EV_BATTLE_SHOW_ENC_EFF:
         case EV_BATTLE_ENC_USE_PREV_SET:
-            if (Pending::Field) {
-                Pending::Field->Btl_StartProc(_evt == EV_BATTLE_ENC_USE_PREV_SET, _evt == EV_BATTLE_SHOW_ENC_EFF);
+            if (MapScene* map = MapScene::Current()) {
+                map->Btl_StartProc(_evt == EV_BATTLE_ENC_USE_PREV_SET, _evt == EV_BATTLE_SHOW_ENC_EFF);
             }
             return eAfter::Done;
         case EV_BATTLE_WAIT_ENC_EFF:
-            return AgainWhile(Pending::Field && Pending::Field->Btl_IsEffStart());
+            return AgainWhile(MapScene::Current() && MapScene::Current()->Btl_IsEffStart());
         default:
             if (IBattleScene::Current()) BtlScene_EvtProc(_evt, _op);
             return eAfter::Done;
@@ -227,7 +228,7 @@ EventManager::eAfter EventManager::Btl_EvtProc(int _evt, const Operands& _op) {
 }
 
 void EventManager::Btl_Start() {
-    if (UserCacheManager::m_encnt_tbl_p != -1 && Pending::Field) Pending::Field->Btl_StartProc(false, false);
+    if (UserCacheManager::m_encnt_tbl_p != -1 && MapScene::Current()) MapScene::Current()->Btl_StartProc(false, false);
 }
 
 /// What is asked of the open battle.

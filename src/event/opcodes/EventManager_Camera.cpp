@@ -10,6 +10,7 @@
 #include "platform/draw/Camera.h"
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
+#include "field/map/MapScene.h"
 
 EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
@@ -53,7 +54,7 @@ EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op)
             break;
         case EV_CAM_GRAY_OFF:
             DestorShaderCamera();
-            if (Pending::Field) Pending::Field->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
+            if (MapScene* map = MapScene::Current()) map->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
             break;
         default:
             break;
@@ -83,7 +84,7 @@ void EventManager::Cam_StopTask() { m_cam_task.Stop(); }
 
 /// The interface and the balloons are drawn behind the filter, in colour.
 void EventManager::Camera_GrayOn() {
-    if (Pending::Field) Pending::Field->Resolution_Switch(false);
+    if (MapScene* map = MapScene::Current()) map->Resolution_Switch(false);
     const Ref<Camera> camera = Camera::Main();
     if (!camera) return;
     PostEffectUtil& filter = camera->Owner().Add<PostEffectUtil>();

@@ -11,6 +11,7 @@
 #include "event/opcodes/Operands.h"
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
+#include "field/map/MapScene.h"
 
 using Pending::CharacterManager;
 
@@ -237,10 +238,10 @@ void EventManager::Chr_FrameInit() {
         m_chr_fade = eChrFade::None;
         characters.Chr_AllSetEnable(false);
         characters.NPC_SetAllCollProc(false);
-        if (Pending::Field) {
-            Pending::Field->Move_SetGuideSpriteDisable();
-            Pending::Field->Move_PadReset();
-            Pending::Field->MapUISetActive(false);
+        if (MapScene* map = MapScene::Current()) {
+            map->Move_SetGuideSpriteDisable();
+            map->Move_PadReset();
+            map->MapUISetActive(false);
         }
         characters.HideEmotion(false);
         characters.NPC_EvtAfter();
@@ -268,8 +269,8 @@ void EventManager::Chr_FrameEnd() {
         CharacterManager::Instance()->Player_AllAnimSetting(false, false, false);
     }
     Chr_FrameRestore();
-    if (Pending::Field) Pending::Field->Minimap_CheckUpd();
-    if (Pending::Field && SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze) {
+    if (MapScene* map = MapScene::Current()) map->Minimap_CheckUpd();
+    if (MapScene::Current() && SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze) {
         AudioManager::Instance()->SE_PlayLoop(SE_SEA_LOOP);
     }
     FadeManager::Instance()->FadeIn(FRAME_FADE_TIME, [this] {
@@ -286,7 +287,7 @@ void EventManager::Chr_FrameRestore() {
     chr.Chr_AllSetEnable(true);
     chr.NPC_SetAllCollProc(true);
     chr.ResetEmoHideKeep();
-    if (Pending::Field && !m_chr_input_disable_keep) Pending::Field->MapUISetActive(true);
+    if (MapScene::Current() && !m_chr_input_disable_keep) MapScene::Current()->MapUISetActive(true);
 }
 
 void EventManager::Chr_FrameClose() {

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "app/PendingScenes.h"
 #include "app/base/ConstantName.h"
 #include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
@@ -8,6 +7,7 @@
 #include "event/opcodes/Operands.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
+#include "field/map/MapScene.h"
 
 namespace {
 
@@ -60,9 +60,9 @@ EventManager::eAfter EventManager::Data_EventProc(int _evt, const Operands& _op)
             ms_EV_EF_ON(_op.Int(0));
             save.Qst_Upd();
             m_after_need_auto_save = true;
-            if (Pending::Field) {
-                Pending::Field->Tag_Register(UserCacheManager::m_map_data_p, false, true, true);
-                Pending::Field->Tag_Proc();
+            if (MapScene* map = MapScene::Current()) {
+                map->Tag_Register(UserCacheManager::m_map_data_p, false, true, true);
+                map->Tag_Proc();
             }
             break;
         case EV_AUTO_SAVE_AFTER_ENABLE:

@@ -9,6 +9,9 @@
 #include "platform/object/Clock.h"
 #include "platform/object/Random.h"
 #include "savedata/SaveDataManager.h"
+#include "masterdata/LoadDataManager.h"
+#include "app/cache/UserCacheManager.h"
+#include "field/map/MapScene.h"
 
 // The event flags
 
@@ -80,7 +83,7 @@ void EventManager::ms_EV_FINISH() {
     if (HukidashiManager* talk = HukidashiManager::Instance()) talk->TextAnalysisEnd(true);
     Pending::CharacterManager::Instance()->ResetEmoHideKeep();
     Talk_SwitchPlayerGrap(true);
-    Pending::LoadDataManager_MapIcon_Update();
+    if (MapScene* map = MapScene::Current()) LoadDataManager::Instance()->MapIcon_Update(*map, UserCacheManager::m_map_id, false);
     if (std::exchange(m_after_need_auto_save, false)) SaveDataManager::Instance()->Auto_All(true, true);
     Pending::CharacterManager::Instance()->Npc_AllEvtAfterWait();
 }

@@ -12,6 +12,8 @@
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "field/map/objects/TreasureController.h"
+#include "field/map/MapScene.h"
 
 namespace {
 
@@ -40,7 +42,14 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
         _evt == EV_MAP_EFF_ON_NPC || _evt == EV_MAP_EFF_LOOP_CHANGE) {
         return MapEff_EvtProc(_evt, _op);
     }
-    const eAfter after = Pending::Field ? Field_EvtProc(_evt, _op) : eAfter::Done;
+    // What prepares a map change happens without the field too.
+    if (_evt == EV_MAP_ROGUE_LIKE_START) SaveDataManager::Instance()->Rogue_Reset();
+    if (_evt == EV_MAP_GOTO_SEA || _evt == EV_MAP_GOTO_RIDER_RURO) {
+        m_map_warp_rider = _evt == EV_MAP_GOTO_SEA ? eRider::Didoze : eRider::Ruro;
+        m_map_warp_pos_fixed_x = _op.Int(1);
+        m_map_warp_pos_fixed_y = _op.Int(2);
+    }
+    const eAfter after = MapScene::Current() ? Field_EvtProc(_evt, _op) : eAfter::Done;
     if (after != eAfter::Done) return after;
 
     LoadDataManager& data = *LoadDataManager::Instance();
@@ -48,7 +57,7 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
     UIManager& ui = *UIManager::Instance();
     switch (_evt) {
         case EV_MAP_SAVE_UI_WAIT:
-            return Pending::Field ? eAfter::Done : eAfter::Stop;
+            return MapScene::Current() ? eAfter::Done : eAfter::Stop;
         case EV_MAP_BGM_PLAY:
             data.Map_PlayBGM(UserCacheManager::m_map_data_p, !m_chr_event_now_proc);
             break;
@@ -70,8 +79,8 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
             if (!Review::CheckCanReviewEvent()) ms_EV_JUMP(_op.Int(0));
             break;
         case EV_MAP_ITEM_GET:
-            Pending::TreasureController::ItemGetProc(GiftKind(_op.Int(0)), _op.Int(1), _op.Int(2));
-            if (Pending::Field) Pending::Field->Item_Register(GiftKind(_op.Int(0)), _op.Int(1), false);
+            TreasureController::ItemGetProc(GiftKind(_op.Int(0)), _op.Int(1), _op.Int(2));
+            if (MapScene* map = MapScene::Current()) map->Item_Register(GiftKind(_op.Int(0)), _op.Int(1), false);
             AudioManager::Instance()->SE_Play(SE_ITEM_GET);
             break;
         case EV_MAP_NAME_INPUT:
@@ -115,7 +124,7 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
 /// What is asked of the open field.
 EventManager::eAfter EventManager::Field_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    Pending::MapScene& map = *Pending::Field;
+    MapScene& map = *MapScene::Current();
     const auto change = [&map](const std::u16string& name, int location, bool rogue_next, bool rider_off,
                                bool from_evt) {
         map.Load_RequestMapChange(name, location, false, rogue_next, rider_off, from_evt);
@@ -130,16 +139,12 @@ EventManager::eAfter EventManager::Field_EvtProc(int _evt, const Operands& _op) 
             break;
         case EV_MAP_GOTO_SEA:
         case EV_MAP_GOTO_RIDER_RURO:
-            m_map_warp_rider = _evt == EV_MAP_GOTO_SEA ? eRider::Didoze : eRider::Ruro;
-            m_map_warp_pos_fixed_x = _op.Int(1);
-            m_map_warp_pos_fixed_y = _op.Int(2);
             change(_op.Text(0), FIRST_LOCATION, false, true, false);
             break;
         case EV_MAP_ROGUE_LIKE_NEXT:
             change(UserCacheManager::ROGUE_LIKE_RES, FIRST_LOCATION, true, true, false);
             break;
         case EV_MAP_ROGUE_LIKE_START:
-            SaveDataManager::Instance()->Rogue_Reset();
             change(UserCacheManager::ROGUE_LIKE_RES, FIRST_LOCATION, false, true, false);
             break;
         case EV_MAP_SHOP_ON:
@@ -149,7 +154,7 @@ EventManager::eAfter EventManager::Field_EvtProc(int _evt, const Operands& _op) 
             map.RequestChangeTitleScene();
             break;
         case EV_MAP_SAVE_UI_ON:
-            map.Save_SetEnable(_op.Int(0));
+            map.Save_SetEnable(static_cast<MenuSaveController::eBackBtn>(_op.Int(0)));
             break;
         case EV_MAP_SAVE_UI_WAIT:
             if (map.Save_Proc()) return eAfter::Again;

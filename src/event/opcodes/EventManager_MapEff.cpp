@@ -12,6 +12,7 @@
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "platform/object/Utf.h"
+#include "field/map/MapScene.h"
 
 EventManager::eAfter EventManager::MapEff_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
@@ -79,7 +80,7 @@ EventManager::eAfter EventManager::MapEff_EvtProc(int _evt, const Operands& _op)
         default:
             return eAfter::Done;
     }
-    if (is_on_minimap && Pending::Field) Pending::Field->Minimap_SetNeedUpd();
+    if (is_on_minimap && MapScene::Current()) MapScene::Current()->Minimap_SetNeedUpd();
     return eAfter::Done;
 }
 

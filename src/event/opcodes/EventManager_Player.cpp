@@ -5,6 +5,7 @@
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
 #include "savedata/SaveDataManager.h"
+#include "field/map/MapScene.h"
 
 using Pending::CharacterManager;
 
@@ -65,10 +66,11 @@ EventManager::eAfter EventManager::Player_EvtProc(int _evt, const Operands& _op)
         case EV_PLAYER_PARTY_CALL:
             return AgainWhile(!chr.Player_PartyCall(true));
         case EV_PLAYER_RIDER_OFF:
-            if (!Pending::Field) break;
+            if (!MapScene::Current()) break;
             chr.Rider_ShowOnFoot();
             SaveDataManager::Instance()->User_SetRiderEnable(false, eRider::None);
-            Pending::Field->Rider_SetEnable(false, false);
+            MapScene::Current()->Rider_SetEnable(false, false);
+            MapScene::Current()->Rider_ResetType();
             m_party_changed = true;
             break;
         default:

@@ -15,6 +15,7 @@
 #include "ui/input/GamePadController.h"
 #include "ui/input/NoticeBackKey.h"
 #include "ui/input/TouchManager.h"
+#include "field/map/MapScene.h"
 
 namespace {
 
@@ -122,10 +123,10 @@ void EventManager::Talk_SwitchPlayerGrap(bool _revert) {
 }
 
 void EventManager::Talk_RequestMapUISetActive(bool _enable) {
-    if (m_chr_event_now_proc || !Pending::Field) return;
-    if (_enable) return Pending::Field->UI_ShowProc(false, false);
-    Pending::Field->UI_HideProc(false, false);
-    Pending::Field->Move_SetGuideSpriteDisable();
+    if (m_chr_event_now_proc || !MapScene::Current()) return;
+    if (_enable) return MapScene::Current()->UI_ShowProc(false, false);
+    MapScene::Current()->UI_HideProc(false, false);
+    MapScene::Current()->Move_SetGuideSpriteDisable();
 }
 
 // Input

@@ -13,6 +13,8 @@
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "menu/MenuScene.h"
+#include "field/map/MapScene.h"
 
 namespace {
 
@@ -122,7 +124,7 @@ EventManager::eAfter EventManager::SysMes_EvtProc(int _evt, const Operands& _op)
     ui.SysMes_SetEvtEnable(true);
     ui.SysMes_SetTextAlign(static_cast<eSysMesAlign>(_op.Int(0)));
     ui.SysMes_Register({._text = Util_Game::ConvCharaName(_op.Text(1)),
-                        ._type = Pending::Field ? eSysMesScene::Field : eSysMesScene::Other,
+                        ._type = MapScene::Current() ? eSysMesScene::Field : eSysMesScene::Other,
                         ._wait_cancel = !has_backdrop,
                         ._use_back_filter = has_backdrop,
                         ._is_fad_overlay = has_backdrop});
@@ -188,27 +190,28 @@ EventManager::eAfter EventManager::Fade_EvtProc(int _evt, const Operands& _op) {
 
 EventManager::eAfter EventManager::Menu_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    if (!Pending::Field) return eAfter::Go;
-    Pending::MapScene& map = *Pending::Field;
+    MapScene* const map = MapScene::Current();
+    if (!map) return eAfter::Go;
+    MenuScene* const menu = map->Menu_GetCtrl();
     switch (_evt) {
         case EV_MENU_OPEN:
-            map.Menu_Proc_Init(true);
+            map->Menu_Proc_Init(true);
             break;
         case EV_MENU_OPEN_WAIT:
-            return AgainWhile(!map.Menu_IsTopReady());
+            return AgainWhile(!menu || !menu->IsTopReady());
         case EV_MENU_CLOSE:
-            if (!map.Menu_IsOpen()) return eAfter::Again;
-            map.Menu_Top_MenuEnd();
+            if (!menu) return eAfter::Again;
+            menu->Top_MenuEnd();
             break;
         case EV_MENU_CLOSE_WAIT:
-            return AgainWhile(!map.IsMenuClosed());
+            return AgainWhile(!map->IsMenuClosed());
         case EV_MENU_INPUT_DISABLE:
         case EV_MENU_INPUT_ENABLE:
-            if (!map.Menu_IsOpen()) return eAfter::Again;
-            map.Menu_SetBlocksPointer(_evt == EV_MENU_INPUT_ENABLE);
+            if (!menu) return eAfter::Again;
+            menu->SetBlocksPointer(_evt == EV_MENU_INPUT_ENABLE);
             break;
         case EV_MENU_CHANGE_WAIT:
-            return AgainWhile(!map.Menu_IsOpened(_op.Int(0), _op.Int(1)));
+            return AgainWhile(!menu || !menu->IsOpened(static_cast<eMenu>(_op.Int(0)), _op.Int(1)));
         default:
             break;
     }

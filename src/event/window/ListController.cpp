@@ -1,12 +1,12 @@
 #include "event/window/ListController.h"
 
-#include "app/Pending.h"
 #include "event/EventManager.h"
 #include "event/window/ListScroll.h"
 #include "platform/interface/Canvas.h"
 #include "ui/UIManager.h"
 #include "ui/input/GamePadController.h"
 #include "ui/list/Parent_BtnScroll.h"
+#include "field/map/MapScene.h"
 
 COMPONENT(ListController)
 
@@ -35,7 +35,7 @@ int ListController::MainProc() {
     if (!m_enable) return -1;
     if (GamePadController::PUSH_CROSS_ONE()) {
         UIManager::RequestBtnClick(m_back_btn);
-        Pending::MapScene_m_backkey_repeat_cancel = true;
+        if (MapScene* map = MapScene::Current()) map->m_backkey_repeat_cancel = true;
         return -1;
     }
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();

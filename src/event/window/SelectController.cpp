@@ -17,6 +17,7 @@
 #include "ui/input/GamePadController.h"
 #include "ui/input/NoticeBackKey.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
+#include "field/map/MapScene.h"
 
 COMPONENT(SelectController)
 
@@ -44,7 +45,7 @@ void SelectController::Resister(bool _is_evt, const std::u16string& _ques, std::
     m_fade.Stop();
     m_now_evt = _is_evt;
     SetEnabled(true);
-    if (Pending::Field) Pending::Field->UI_HideProc(false, true);
+    if (MapScene* map = MapScene::Current()) map->UI_HideProc(false, true);
     Pending::CharacterManager::Instance()->Player_Stop();
 
     m_title->Set(Util::ReplaceText(_ques, u"%r", u"\n"));
@@ -96,7 +97,7 @@ int SelectController::InputProcess() {
     if (GamePadController::GetNowKey_Android_Back()) return -1;
     const int choice = UIManager::Instance()->GetBtnEvt(eButtonActionType::Select, false);
     if (choice < 0) return -1;
-    if (Pending::Field) Pending::Field->UI_ShowProc(false, true);
+    if (MapScene* map = MapScene::Current()) map->UI_ShowProc(false, true);
     m_fade.Stop();
     Start(m_fade, Util::FadeGroup(m_group, 1, 0, FADE_OUT_TIME, [this] {
               SetEnabled(false);

@@ -20,6 +20,7 @@
 #include "ui/cursor/BtnConnector.h"
 #include "ui/input/GamePadController.h"
 #include "ui/input/TouchManager.h"
+#include "field/map/MapScene.h"
 
 COMPONENT(SysMesController)
 
@@ -106,8 +107,8 @@ void SysMesController::Register(const MessageOptions& _options) {
 }
 
 void SysMesController::SetupScene(bool _opens) {
-    if (m_options._type == eSysMesScene::Field && Pending::Field) {
-        _opens ? Pending::Field->UI_HideProc(false, true) : Pending::Field->UI_ShowProc(false, true);
+    if (MapScene* map = m_options._type == eSysMesScene::Field ? MapScene::Current() : nullptr) {
+        _opens ? map->UI_HideProc(false, true) : map->UI_ShowProc(false, true);
     }
     const bool is_field = m_options._type == eSysMesScene::Field || m_options._type == eSysMesScene::Field_UI_Skip;
     if (_opens && is_field) Pending::CharacterManager::Instance()->Player_Stop();
@@ -215,7 +216,7 @@ bool SysMesController::TapProcess() {
     SetTapWaitEnable(true);
     if (GamePadController::GetNowKey_Android_Back()) {
         // The same press must not do anything behind the message.
-        Pending::MapScene_m_backkey_repeat_cancel = true;
+        if (MapScene* map = MapScene::Current()) map->m_backkey_repeat_cancel = true;
         if (EventManager* events = EventManager::Instance()) events->m_backkey_repeat_cancel = true;
         return Finish(false, false);
     }

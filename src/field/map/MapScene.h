@@ -11,7 +11,6 @@
 
 class Camera;
 class Canvas;
-class CharacterManager;
 class EventManager;
 class FilterUIController;
 class Image;
@@ -245,6 +244,7 @@ protected:
 
 private:
     friend class MapLoader;
+    static constexpr Color FADE_BLACK = {0, 0, 0, 1};
     enum class eBtlEff { Eff_Create, Eff_Wait, Finish };
 
     // The frame
@@ -260,12 +260,14 @@ private:
     void Menu_Proc_Main();
     void Menu_Setup();
     void Menu_Proc_FinishPrev();
+    void Menu_FadeBack();
     void Menu_FinishFadWait();
     void Menu_Finish();
+    void Menu_RestoreField();
     void Menu_StartLoad(const MenuHandOver::PendingLoad& _load);
     void Btl_Proc_Init();
     void Btl_Proc();
-    bool Btl_CreateEffect();
+    void Btl_CreateEffect();
     Task Btl_ChangeScene();
     void Resolution_FollowSetting();
 
@@ -282,7 +284,7 @@ private:
     /// Returns the check button, or null while it is not enabled.
     Object* CheckBtn_GetObj() const;
     Object* Minimap_GetBtnObj() const;
-    void Minimap_PlayerIconUpd(CharacterManager& _chr_m, bool _initialize);
+    void Minimap_PlayerIconUpd(bool _initialize);
     /// Moves the minimap into the map menu and opens that.
     void MapMenu_ProcStart();
     bool MapMenu_Proc();

@@ -18,8 +18,6 @@ struct MenuHandOver {
     };
 
     bool NeedsSetup = true;
-    bool IsFadedOut = false;      ///< the fade that precedes the menu has ended
-    bool IsLoadingParty = false;  ///< the graphics of a changed party are on their way
     float ClosingTime = 0;        ///< seconds since the top canvas began to fade out
     float FieldZoom = 0;          ///< the camera's zoom before the menu opened
     std::optional<PendingLoad> Load;

@@ -18,11 +18,9 @@ protected:
     void SetUp() override {
         RoomFixture::SetUp();
         Pending::Asked = &m_asked;
-        Pending::Field = &m_field;
     }
     void TearDown() override {
         Pending::Asked = nullptr;
-        Pending::Field = nullptr;
         RoomFixture::TearDown();
     }
     void Run(const std::string& script, int frames) {
@@ -33,7 +31,6 @@ protected:
     std::vector<std::string> Asked() { return std::exchange(m_asked, {}); }
 
     std::vector<std::string> m_asked;
-    Pending::MapScene m_field;
 };
 
 TEST_F(FieldOpcodesTest, FramesAnEventAndLeavesEverythingAsItWas) {
@@ -54,12 +51,12 @@ EV_C_EV_END_WAIT)",
     EXPECT_TRUE(Events.IsInputStop());
     EXPECT_THAT(Asked(), ElementsAre("Player_Stop", "NPC_Stop -1", "Npc_SetAutoCancel -1 1"));
     Frame(10);  // black after a tenth of a second
-    EXPECT_THAT(Asked(), IsSupersetOf({"Chr_AllSetEnable 0", "MapUISetActive 0", "NPC_SetEnable 3 1 0",
+    EXPECT_THAT(Asked(), IsSupersetOf({"Chr_AllSetEnable 0", "NPC_SetEnable 3 1 0",
                                        "NPC_SetEnable 4 1 0", "NPC_SetPos 3 10 5", "Trsr_SetAllVisual 0"}));
     Frame(60);
     EXPECT_THAT(Asked(), IsSupersetOf({"Npc_SetMoveToDirection 3 4 2 -1 1"}));
     Frame(30);
-    EXPECT_THAT(Asked(), IsSupersetOf({"Chr_AllSetEnable 1", "NPC_SetAllCollProc 1", "MapUISetActive 1",
+    EXPECT_THAT(Asked(), IsSupersetOf({"Chr_AllSetEnable 1", "NPC_SetAllCollProc 1",
                                        "Trsr_SetAllVisual 1", "Npc_SetAutoCancel -1 0"}));
     EXPECT_FALSE(Events.IsInputStop());
     EXPECT_EQ(Events.GetPlayingCnt(), 0);
@@ -88,18 +85,8 @@ TEST_F(FieldOpcodesTest, GlidesTheCameraAndTurnsThePictureGrey) {
     EXPECT_TRUE(Pending::FieldCamera()->m_traking_enable);
 }
 
-TEST_F(FieldOpcodesTest, AsksTheFieldForEverythingOnTheMap) {
-    Run(R"(
-EV_MAP_CHANGE_2 "W00" 1
-EV_MAP_CHANGE_3 "W00" 2
-EV_MAP_SHOP_ON 4
-EV_MAP_GOTO_SEA "S00" 12 30
-EV_MAP_ITEM_GET 2 7 1
-EV_MAP_ITEM_GET_WAIT)",
-        4);
-    EXPECT_THAT(Asked(), ElementsAre("Load_RequestMapChange W00 1 0 0 1 1", "Load_RequestMapChange W00 2 0 0 0 1",
-                                     "Shop_ProcStart 4", "Load_RequestMapChange S00 -1 0 0 1 0", "ItemGetProc 3 7 1",
-                                     "Item_Register 3 7 0", "ResetEmoHideKeep", "Npc_AllEvtAfterWait"));
+TEST_F(FieldOpcodesTest, FixesAnArrivalWithoutTheField) {
+    Run("EV_MAP_GOTO_SEA \"S00\" 12 30", 4);
     EXPECT_TRUE(Events.Map_IsWarpPosFixed());
     EXPECT_EQ(Events.Map_GetRiderFixed(), eRider::Didoze);
     EXPECT_EQ(Events.Map_GetWarpPosFixed(), Util_Game::ConvertGridToMapCoordinate(12, 30));

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "platform/object/Component.h"
 
 class ImgEff_PlayerTraking;
@@ -30,13 +28,13 @@ public:
     virtual void ChangePropertyTarget_NPC(int /*_id*/) {}
 
 protected:
+    void OnStep() override;
     void OnDestroy() override;
 
-    std::shared_ptr<Material> m_mat;
+    Ref<Material> m_mat;
 
 private:
-    void CoverView(Vec2 _picture_size);
-    void CoverRect(const Rect& _rect, Vec2 _picture_size);
+    void SetSize(Vec2 _size);
 
     Ref<ImgEff_PlayerTraking> m_traking_ctrl;
 };

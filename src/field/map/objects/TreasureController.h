@@ -82,5 +82,5 @@ private:
     bool m_is_free = true;  // not opened yet
     bool m_invisible = false, m_coll_skip = false;
     Vec2 m_size;          // in world units
-    Vec2 m_rect_add_pos;  // to the right and downward, from the middle of the first cell to the middle of all cells
+    Vec2 m_middle;  // from the middle of its first cell to the middle of all its cells
 };

@@ -1,0 +1,146 @@
+#include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
+#include "app/base/Util_Game.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/scene/LoadingManager.h"
+#include "app/services/AdvertManager.h"
+#include "effects/FadeManager.h"
+#include "effects/MapEffect.h"
+#include "effects/SpriteEffectManager.h"
+#include "event/EventManager.h"
+#include "event/opcodes/EventNames.h"
+#include "event/talk/HukidashiManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/graphic/Chara_GraphicInterface.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/map/MapScene.h"
+#include "field/map/RouteSearch.h"
+#include "field/map/load/MapLight.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/asset/Template.h"
+#include "platform/draw/Camera.h"
+#include "platform/scene/Scenes.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+
+// Leaving the field for a battle or for the title
+
+namespace {
+
+constexpr auto ENCNT = eEffectCtrl::Encnt;
+constexpr int ORDER_ON_TOP = 32767;
+constexpr int BATTLE_JOB_STEPS = 1, TITLE_JOB_STEPS = 2;
+
+}  // namespace
+
+void MapScene::Btl_StartProc(bool _eff_skip, bool _eff_only) {
+    m_btl_start = m_btl_eff_start = true;
+    m_btl_eff_skip = _eff_skip;
+    m_btl_eff_only = _eff_only;
+    m_turn_state = TURN_BTL_INIT;
+    CharacterManager::Instance()->Player_Stop();
+}
+
+void MapScene::Btl_Proc_Init() {
+    m_turn_state = TURN_BTL;
+    UserCacheManager::m_now_encnt_proc = true;
+    m_btl_eff_proc = m_btl_eff_skip ? eBtlEff::Finish : eBtlEff::Eff_Create;
+    UI_HideProc(false, false);
+    Move_SetGuideSpriteDisable();
+    if (!m_btl_eff_skip) AudioManager::Instance()->SE_Play(ConstantName::SE_ENCNT);
+    CharacterManager::Instance()->HideEmotion(false);
+    UserCacheManager::Instance()->BtlBG_Create(*m_cam_main, *m_btl_bg_Camera);
+}
+
+void MapScene::Btl_Proc() {
+    SpriteEffectManager& effects = *SpriteEffectManager::Instance();
+    switch (m_btl_eff_proc) {
+        case eBtlEff::Eff_Create:
+            Btl_CreateEffect();
+            m_btl_eff_proc = eBtlEff::Eff_Wait;
+            break;
+        case eBtlEff::Eff_Wait:
+            if (!effects.Play_EndCheck(m_btl_eff_p, ENCNT)) break;
+            FadeManager::Instance()->FadeOut(0, nullptr, FADE_BLACK);
+            effects.DataClear(ENCNT);
+            m_btl_eff_proc = eBtlEff::Finish;
+            m_btl_eff_start = false;
+            break;
+        case eBtlEff::Finish:
+            // The screen of the map's own load may still be fading out.
+            if (m_btl_eff_only || Util_Game::GetSingletonObjectComponent<LoadingManager>()->IsNowLoading()) break;
+            StartJob([this] { return Btl_ChangeScene(); }, BATTLE_JOB_STEPS, true);
+            m_turn_state = TURN_BTL_AFTER;
+            break;
+    }
+}
+
+/// An effect that could not be loaded counts as ended.
+void MapScene::Btl_CreateEffect() {
+    m_btl_eff_p = -1;
+    const std::shared_ptr<Template> effect = UserCacheManager::Instance()->EncntEff_GetObj();
+    if (!effect) return;
+    m_btl_eff_p = MapEffect::Create(ENCNT, ConstantName::EFF_ENCNT, effect->Make(), m_cam_main->Owner().Place.World().xy());
+    SpriteEffectManager& effects = *SpriteEffectManager::Instance();
+    effects.SetLoop(m_btl_eff_p, ENCNT, false);
+    effects.SetSortingOrder(m_btl_eff_p, ENCNT, ORDER_ON_TOP);
+    effects.Play_Waiting(m_btl_eff_p, ENCNT);
+}
+
+Task MapScene::Btl_ChangeScene() {
+    CharacterManager& chr_m = *CharacterManager::Instance();
+    chr_m.RequestAllCreateSpaceDisable(false);
+    if (MainPlayerController* leader = chr_m.MainPlayer_GetCtrl()) {
+        UserCacheManager::m_playerPrevPosition = leader->Owner().Place.World();
+        UserCacheManager::m_playerPrevDirection = leader->GetAnimCtrl()->m_dir;
+    }
+    FadeManager::Instance()->FadeOut(0, nullptr, FADE_BLACK);
+    MapLight::StopForBattle();
+    RouteSearch::StopAnalyzing();
+    HukidashiManager::Instance()->RemoveForciblyAll();
+    AudioManager::Instance()->SE_SetMuteRoot(true);
+
+    co_await ChangeScene_Async(eUserSceneKind::Battle, SceneMode::Single);
+    LoadDataManager::Instance()->Encnt_Tbl_BtlBgmPlay();
+    UserCacheManager::m_now_encnt_proc = false;
+}
+
+void MapScene::TitleBack_SetEnable(bool _from_menu) {
+    m_title_back_enable = true;
+    m_title_back_enable_from_menu = _from_menu;
+}
+
+void MapScene::RequestChangeTitleScene() {
+    RequestChangeTitleScene([this] { return ChangeTitleScene(); }, TITLE_JOB_STEPS, eEffectCtrl::Map);
+}
+
+void MapScene::RequestChangeTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl) {
+    BaseScene::RequestChangeTitleScene(std::move(_func), _cnt, _eff_ctrl);
+    m_turn_state = TURN_TITLE_BACK_AFTER;
+}
+
+Task MapScene::ChangeTitleScene() {
+    RouteSearch::StopAnalyzing();
+    co_await BaseScene::ChangeTitleScene();
+    SaveDataManager::Instance()->m_user_clear_overwrite = false;
+    if (AdvertManager* adverts = m_title_back_enable_from_menu ? AdvertManager::Instance() : nullptr) {
+        adverts->Advert_View_BackToTitle();
+        while (adverts->Check_Advert_ViewFlag()) co_yield 0;
+    }
+    co_await OpenTitle_Async();
+}
+
+bool MapScene::RevertToTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl) {
+    if (!BaseScene::RevertToTitleScene(std::move(_func), _cnt, _eff_ctrl)) return false;
+    UIManager& ui = *UIManager::Instance();
+    ui.Telop_SetHideTime(0);
+    ui.Telop_Show({}, {}, Color{0, 0, 0, 0}, true, 1);
+    ui.SysMes_Finish(false, false);
+    ui.List_SetEnable(false);
+    FadeManager::Instance()->FadeOut(0);
+    EventManager& evt = *EventManager::Instance();
+    evt.Chr_EvtProc(EventNames::EV_C_EV_END_FADOUT_SKIP);
+    evt.Chr_EvtProc(EventNames::EV_C_INPUT_ENABLE);
+    evt.ms_EV_FINISH();
+    return true;
+}

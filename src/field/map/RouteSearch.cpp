@@ -1,0 +1,64 @@
+#include "field/map/RouteSearch.h"
+
+#include "app/base/Util_Game.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/map/data/AStar.h"
+#include "field/map/data/FieldTileMap.h"
+
+using Util_Game::CELL_SIZE;
+
+namespace {
+
+constexpr Vec2 HALF_CELL_UP = {0, CELL_SIZE / 2};
+constexpr float PROBE_INSET = CELL_SIZE / 8;
+
+AStar& PathFinder() { return Util_Game::GetSingletonObjectRoot()->GetOrAdd<AStar>(); }
+
+AStar::sPoint CellOf(Vec2 pos) {
+    AStar::sPoint cell;
+    Util_Game::ConvertMapCoordinateToGrid(pos, cell.m_x, cell.m_y, true, true);
+    return cell;
+}
+
+/// Probes the cell near its upper left and its lower right corner.
+bool IsBlocked(FieldTileMap& map, int column, int row) {
+    const Vec2 corner = Util_Game::ConvertGridToMapCoordinate(column, row, true);
+    for (const float inset : {PROBE_INSET, CELL_SIZE - PROBE_INSET}) {
+        if (map.GetAutotileCollisionAtPosition(corner + Vec2{inset, -inset}, true) != TileColl::Passable) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+void RouteSearch::CacheCreate() {
+    FieldTileMap* map = FieldTileMap::Instance();
+    if (!map || !map->MapData()) return;
+    map->AlwaysPassable_Reset();  // a bridge may have been shown in this very frame
+    std::vector<bool> blocked;
+    for (int row = 0; row < map->Height(); ++row) {
+        for (int column = 0; column < map->Width(); ++column) blocked.push_back(IsBlocked(*map, column, row));
+    }
+    PathFinder().CacheCreate(map->Width(), map->Height(), std::move(blocked), map->MapData()->m_tiles_step);
+}
+
+void RouteSearch::Search(Vec2 _goal, const Options& _options) {
+    CharacterManager& chr_m = *CharacterManager::Instance();
+    const MainPlayerController* leader = chr_m.MainPlayer_GetCtrl();
+    if (!leader) return StopAnalyzing();
+    const AStar::sPoint start = CellOf(leader->GetPosition() + HALF_CELL_UP), goal = CellOf(_goal);
+    AStar& finder = PathFinder();
+    chr_m.CreateObjColls(finder);
+    finder.RootSearch(start.m_x, start.m_y, goal.m_x, goal.m_y, _options.CollSkip, _options.StepSkip, _options.UmiEnable,
+                      _options.LargeMode);
+}
+
+bool RouteSearch::IsSuccess() { return PathFinder().CheckSuccess(); }
+void RouteSearch::PosListCreate(Vec2 _goal) { PathFinder().CreateRootsPos(_goal); }
+void RouteSearch::StopAnalyzing() { PathFinder().Reset(); }
+
+Vec2 RouteSearch::GetCellCentre(Vec2 _pos) {
+    const AStar::sPoint cell = CellOf(_pos);
+    return Util_Game::ConvertGridToMapCoordinate(cell.m_x, cell.m_y) + HALF_CELL_UP;
+}

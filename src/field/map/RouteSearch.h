@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/object/Types.h"
+
+/// Routes for the leader: prepares the path finder for the present map and its people, and runs it.
+namespace RouteSearch {
+
+/// What a route may cross.
+struct Options {
+    bool CollSkip = false;   ///< blocked cells
+    bool StepSkip = false;   ///< any difference of height
+    bool UmiEnable = false;  ///< the step between land and coast
+    bool LargeMode = false;
+};
+
+/// Tells the path finder which cells of the loaded map are blocked. Cells under a bridge that is shown are not.
+void CacheCreate();
+/// Searches from the leader's cell to the cell of `_goal`, around NPCs and chests.
+void Search(Vec2 _goal, const Options& _options);
+bool IsSuccess();
+/// Turns the route into the points of the world that the leader walks to.
+void PosListCreate(Vec2 _goal);
+void StopAnalyzing();
+/// Returns the centre of the cell that a search takes for a point. Far into a cell, that is the next one.
+Vec2 GetCellCentre(Vec2 _pos);
+
+}  // namespace RouteSearch

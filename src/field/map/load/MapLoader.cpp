@@ -1,0 +1,253 @@
+#include "field/map/load/MapLoader.h"
+
+#include "app/audio/AudioManager.h"
+#include "app/audio/BgmNames.h"
+#include "app/base/Util_Game.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/scene/LoadingManager.h"
+#include "app/services/AdvertManager.h"
+#include "effects/FadeManager.h"
+#include "effects/ShaderBinderManager.h"
+#include "effects/SpriteEffectManager.h"
+#include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/chara/tables/eMap_Type_Ext.h"
+#include "field/map/LeaderInput.h"
+#include "field/map/MapScene.h"
+#include "field/map/RouteSearch.h"
+#include "field/map/data/FieldTileMap.h"
+#include "field/map/load/Arrival.h"
+#include "field/map/load/MapEffects.h"
+#include "field/map/load/MapLight.h"
+#include "field/map/load/MapObjects.h"
+#include "field/map/load/MapResources.h"
+#include "field/map/load/MapSceneObject.h"
+#include "field/map/vehicle/VehicleController.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/asset/Template.h"
+#include "platform/device/Log.h"
+#include "platform/draw/Sprite.h"
+#include "platform/object/Utf.h"
+#include "savedata/SaveDataManager.h"
+
+COMPONENT(MapLoader)
+SETTINGS(MapSceneObject)
+
+namespace {
+
+constexpr float MAP_CHANGE_FADE_TIME = 0.5f;
+constexpr int MAP_CHANGE_JOB_STEPS = 14;
+
+/// Starts to load what the field uses on every map, and the graphics of the present party.
+void RequestCachedAssets(UserCacheManager& cache) {
+    if (cache.PartyXmls_IsNeedLoad()) cache.PartyXmls_Load();
+    if (cache.PartySaveXmls_IsNeedLoad()) cache.PartySaveXmls_Load();
+    if (cache.EncntEff_IsNeedLoad()) cache.EncntEff_Load();
+    if (cache.MenuXml_IsNeedLoad()) cache.MenuXml_Load();
+}
+
+bool AreCachedAssetsLoading(const UserCacheManager& cache) {
+    return cache.PartyXmls_IsNeedLoad() || cache.PartySaveXmls_IsNeedLoad() || cache.EncntEff_IsNeedLoad() ||
+           cache.MenuXml_IsNeedLoad();
+}
+
+/// Places the start, the exit and the objects of a floor that is new, and adds its people and triggers to the map.
+void FurnishDungeonFloor(MapLoader::MapData& map) {
+    SaveDataManager& save = *SaveDataManager::Instance();
+    if (UserCacheManager::Instance()->m_rogue_like_create) {
+        const FieldTileMap& tiles = *FieldTileMap::Instance();
+        save.Rogue_Create(tiles.Width(), map.m_tile_map->m_tiles_step,
+                          [&tiles](int column, int row) { return tiles.TopColl(column, row) == TileColl::Passable; });
+    }
+    save.Rogue_CreateObject(map);
+}
+
+/// A dungeon floor starts its music here. Elsewhere the map's script does, and only other music is stopped.
+void SettleMusic() {
+    const LoadDataManager& data = *LoadDataManager::Instance();
+    if (SaveDataManager::Instance()->Rogue_IsEnable()) return data.Map_PlayBGM(UserCacheManager::m_map_data_p, true);
+    AudioManager& audio = *AudioManager::Instance();
+    const int music = data.Map_GetBGM(UserCacheManager::m_map_data_p, true);
+    if (music == BgmNames::None || audio.BGM_GetPlayingName() != BgmNames::GetFileName(music)) audio.BGM_Stop();
+}
+
+void SettleMaterials() {
+    using namespace ShaderBinder;
+    ShaderBinderManager& materials = *ShaderBinderManager::Instance();
+    const bool has_image_effects = LoadDataManager::Instance()->ImgEff_GetCreateLength(UserCacheManager::m_map_id) > 0;
+    if (!has_image_effects && !UserCacheManager::m_light_enable) materials.AllMaterialDestroy(true);
+    materials.GetMaterial(ShaderBinderID::NoiseBlur_Vertical);  // so that a battle need not make it
+}
+
+Task ShowAdvert_Async() {
+    AdvertManager* adverts = AdvertManager::Instance();
+    if (!adverts) co_return;
+    adverts->Advert_View_MapLoad();
+    while (adverts->Check_Advert_ViewFlag()) co_yield 0;
+}
+
+}  // namespace
+
+MapScene& MapLoader::Map() const { return *Get<MapScene>(); }
+
+void MapLoader::RequestMapChange(MapLoadRequest _request, bool _use_fade) {
+    LoadingManager& loading = *Util_Game::GetSingletonObjectComponent<LoadingManager>();
+    if (m_load_proc || loading.IsCanvasExist()) return;
+    m_load_proc = true;
+    Map().m_turn_state = MapScene::TURN_INIT;
+    if (_use_fade) FadeManager::Instance()->FadeOut(MAP_CHANGE_FADE_TIME, nullptr, MapScene::FADE_BLACK);
+    loading.StartJob([this, _request, _use_fade] { return MapChange_Async(_request, _use_fade); }, MAP_CHANGE_JOB_STEPS, true);
+}
+
+Task MapLoader::MapChange_Async(MapLoadRequest _request, bool _use_fade) {
+    while (_use_fade && FadeManager::Instance()->IsFading()) co_yield -1;
+    MapChangeSetup();
+    if (_request.RiderOff) Get<VehicleController>()->MapChangeRideOff();
+    co_await Load_Async(_request, nullptr);
+}
+
+void MapLoader::StartWithoutJob(MapLoadRequest _request) {
+    Map().m_turn_state = MapScene::TURN_INIT;
+    MapChangeSetup();
+    Start(Load_Async(std::move(_request), nullptr));
+}
+
+/// Removes the effects and the wind of the map that is left.
+void MapLoader::MapChangeSetup() {
+    EventManager::Instance()->Map_Effect_Destroy(false);
+    SpriteEffectManager::Instance()->DataClear(eEffectCtrl::Map);
+    CharacterManager::Instance()->Eff_Clear();
+    LoadDataManager::Instance()->Release();
+}
+
+Task MapLoader::Load_Async(MapLoadRequest _request, std::shared_ptr<MapData> _map) {
+    m_load_proc = true;
+    BlackOut();
+    UserCacheManager& cache = *UserCacheManager::Instance();
+    if (!_map) _map = cache.GetMapData(_request.MapName, _request.RogueLikeNext);
+    if (!_map || !_map->m_tile_map || !_map->m_tile_set) {
+        Log::Line("The map " + Utf8(_request.MapName) + " can't be loaded: back to the title");
+        co_await Map().ChangeTitleScene();
+        co_return;
+    }
+    EnterMap(_request, *_map);
+    LoadTiles(*_map);
+    LoadingManager::CountStep();
+
+    const auto resources = std::make_shared<MapResources>(*_map);
+    RequestCachedAssets(cache);
+    while (resources->IsLoading() || AreCachedAssetsLoading(cache)) co_yield -1;
+    resources->RegisterShared();
+
+    CharacterManager& chr_m = *CharacterManager::Instance();
+    chr_m.AllCreateRootObject(false);
+    co_await Load_Player(_request, Arrival::Choose(_request, *_map));
+    LoadingManager::CountStep();
+    MapLight::Load(_request.ComeBackBtl);
+    LoadingManager::CountStep();
+
+    if (_request.ComeBackBtl) {
+        chr_m.ImgEff_Comeback_Btl();
+        chr_m.Eff_BtlComeback();
+    } else {
+        co_await LoadObjects_Async(_map, resources);
+    }
+    Finish(_request);
+    if (!_request.ComeBackBtl && !_request.FromEvent) co_await ShowAdvert_Async();
+}
+
+void MapLoader::BlackOut() {
+    m_is_black = true;
+    FadeManager::Instance()->FadeOut(0, nullptr, MapScene::FADE_BLACK);
+    AudioManager::Instance()->SE_AllStop(true);
+    MapScene& map = Map();
+    map.Move_PadReset();
+    map.Move_SetGuideSpriteDisable();
+    map.UI_Ctrl_Stop();
+    map.Minimap_Generate_Before();
+}
+
+/// Makes the map the present one.
+void MapLoader::EnterMap(const MapLoadRequest& _request, const MapData& _map) {
+    UserCacheManager::SetMapData(_request.MapName, _map.m_esc_use, _map.m_esc_map_name, _map.m_esc_locat_index);
+    Map().Resolution_FollowSetting();
+    Map().Tag_Register(UserCacheManager::m_map_data_p, true, _request.ComeBackBtl, false);
+    Get<LeaderInput>()->m_move_step_se_enable = eMap_Type_Ext::IsStepSeEnable(UserCacheManager::m_map_type);
+    m_init_event = _map.m_init_evt_use ? std::optional(_map.m_init_evt) : std::nullopt;
+    m_start_event = _map.m_start_evt_use ? std::optional(_map.m_start_evt) : std::nullopt;
+    m_is_init_event_playing = false;
+}
+
+void MapLoader::LoadTiles(MapData& _map) {
+    FieldTileMapObject& shown = UserCacheManager::Instance()->GetMapData();
+    shown.m_tile_set = _map.m_tile_set;
+    shown.m_tile_map = _map.m_tile_map;
+    FieldTileMap::Instance()->LoadMap(shown);
+    FieldTileMap::Instance()->AlwaysPassable_Reset();
+    SetMapChipAnimCancel();
+    if (SaveDataManager::Instance()->Rogue_IsEnable()) FurnishDungeonFloor(_map);
+}
+
+void MapLoader::SetMapChipAnimCancel() {
+    if (FieldTileMap* tiles = FieldTileMap::Instance()) tiles->AnimStopped = SaveDataManager::Instance()->Sys_IsLowMode();
+}
+
+Task MapLoader::LoadObjects_Async(std::shared_ptr<MapData> _map, std::shared_ptr<MapResources> _resources) {
+    const MapEffects effects(UserCacheManager::m_map_id);
+    const MapObjects objects(*_map, *_resources, SelfData->m_emotionSprites);
+    for (const auto load : {&MapObjects::Load_Warp, &MapObjects::Load_Map_Trsr, &MapObjects::Load_ImgEff,
+                            &MapObjects::Load_Encnt, &MapObjects::Load_MapData_EventData, &MapObjects::Load_NPC}) {
+        (objects.*load)();
+        LoadingManager::CountStep();
+    }
+    while (effects.IsLoading()) co_yield -1;
+    effects.Create();
+    LoadingManager::CountStep();
+}
+
+void MapLoader::Finish(const MapLoadRequest& _request) {
+    CharacterManager& chr_m = *CharacterManager::Instance();
+    SaveDataManager& save = *SaveDataManager::Instance();
+    chr_m.MainPlayer_GetCtrl()->CheckStartContain();
+    chr_m.ResetEmoHideKeep();
+    RouteSearch::CacheCreate();
+    SettleMaterials();
+    SettleMusic();
+    save.Qst_Upd();
+    UserCacheManager::Instance()->AllRelease();
+    if (!m_init_event) Map().Minimap_Setup();
+    LoadingManager::CountStep();
+
+    m_load_proc = false;
+    if (!_request.UseSaveData) save.Auto_All(true, true);
+}
+
+bool MapLoader::AfterEventPlaying() {
+    EventManager& evt = *EventManager::Instance();
+    const auto start = [&evt](const EventName& name) { return evt.SetEventer(name.m_res_name, name.m_file_name) >= 0; };
+    if (m_init_event) {
+        m_is_init_event_playing = start(*m_init_event);
+        m_init_event.reset();
+        if (!m_is_init_event_playing) Map().Minimap_Setup();
+    }
+    if (m_is_init_event_playing) {
+        evt.PlayEventAll();
+        if (evt.IsPlaying()) return true;
+        EndInitEvent();
+    }
+    if (!std::exchange(m_is_black, false)) return false;
+    FadeManager::Instance()->FadeIn(SelfData->InitEventFadeOutTime);
+    if (m_start_event) start(*m_start_event);
+    m_start_event.reset();
+    Map().Tag_Proc();
+    return false;
+}
+
+/// The script has shown the people and the bridges, which count for collisions, routes and the minimap.
+void MapLoader::EndInitEvent() {
+    m_is_init_event_playing = false;
+    RouteSearch::CacheCreate();
+    CharacterManager::Instance()->MainPlayer_GetCtrl()->CheckStartContain();
+    Map().Minimap_Setup();
+}

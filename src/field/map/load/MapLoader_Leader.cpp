@@ -1,0 +1,83 @@
+#include "app/cache/UserCacheManager.h"
+#include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/party/CharacterMoveCustom.h"
+#include "field/chara/graphic/Chara_GraphicInterface.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/chara/tables/eMap_Type_Ext.h"
+#include "field/map/MapScene.h"
+#include "field/map/load/Arrival.h"
+#include "field/map/load/MapLoader.h"
+#include "field/map/vehicle/VehicleController.h"
+#include "platform/asset/Template.h"
+#include "platform/draw/Camera.h"
+#include "savedata/SaveDataManager.h"
+#include "field/chara/graphic/eAnimDirExtension.h"
+
+// Putting the leader on the map
+
+namespace {
+
+/// The leader belongs to the scene, so it is made anew after each battle.
+void MakeLeader(const Template& prefab, MoveCamera& camera) {
+    MainPlayerController& leader = *prefab.Make().Get<MainPlayerController>();
+    const UserCacheManager& cache = *UserCacheManager::Instance();
+    // Some party members have no graphic for the field; the first character stands in for them.
+    const UserCacheManager::XmlAnim graphic = cache.PartyXmls_Get(0) ? cache.PartyXmls_Get(0) : cache.PartySaveXmls_Get(0);
+    if (graphic) leader.Anim_SetXml(graphic);
+    camera.SetTrakingTarget(&leader.Owner());
+}
+
+void FitToMapType(MainPlayerController& leader, eMap_Type type) {
+    using namespace eMap_Type_Ext;
+    CharacterMoveCustom& move = *leader.Get<CharacterMoveCustom>();
+    move.SpeedMax = GetPlayerMoveSpdMax(type);
+    move.SpeedMin = GetPlayerMoveSpdMin(type);
+    leader.GetAnimCtrl()->SetScale(GetPlayerScale(type));
+}
+
+void Place(MainPlayerController& leader, const Arrival& arrival) {
+    CharacterManager::Instance()->Player_Stop();
+    leader.Move_ResetTotalDistance();
+    leader.Move_SetPosition(arrival.Position);
+    leader.GetAnimCtrl()->m_dir = arrival.Direction;
+    leader.UpdateDirectionAnimation(eAnimDirExtension::GetVector(arrival.Direction));
+    leader.Move_Stop();
+    leader.Follow_Initialize();
+}
+
+/// Writes into the save data what the leader rides on arrival: the vehicle that a script has fixed, the one that it
+/// keeps, or the player's default one.
+void ChooseVehicle(const MapLoadRequest& request) {
+    SaveDataManager& save = *SaveDataManager::Instance();
+    EventManager& evt = *EventManager::Instance();
+    const eRider fixed = evt.Map_GetRiderFixed();
+    evt.Map_ResetWarpFixed();
+    if (fixed != eRider::None) return save.User_SetRiderEnable(true, fixed);
+    if (request.UseSaveData || request.ComeBackBtl || (!request.RiderOff && save.User_IsRiderEnable())) return;
+    const eRider preferred = save.User_GetDefaultRider();
+    if (VehicleController::IsCanUse(preferred)) save.User_SetRiderEnable(true, preferred);
+}
+
+}  // namespace
+
+Task MapLoader::Load_Player(MapLoadRequest _request, Arrival _arrival) {
+    CharacterManager& chr_m = *CharacterManager::Instance();
+    MoveCamera& camera = *Map().m_cam_main->Get<MoveCamera>();
+    if (!chr_m.MainPlayer_GetCtrl()) MakeLeader(*m_leader_prefab, camera);
+    co_yield -1;  // the leader's components start
+
+    MainPlayerController& leader = *chr_m.MainPlayer_GetCtrl();
+    const eMap_Type type = UserCacheManager::m_map_type;
+    chr_m.Player_AllAnimSetting(true, eMap_Type_Ext::IsSubPlayerShow(type), false);
+    camera.SetZoom(eMap_Type_Ext::GetCameraZoom(type));
+    ChooseVehicle(_request);
+    VehicleController& vehicle = *Get<VehicleController>();
+    vehicle.Restore();
+    FitToMapType(leader, type);
+    Place(leader, _arrival);
+    if (_arrival.IsEntrance) vehicle.GetOffIfStuck();
+    camera.SetTrakingPosition();
+    camera.RequestKeepInside();
+}

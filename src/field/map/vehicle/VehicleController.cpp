@@ -1,0 +1,195 @@
+#include "field/map/vehicle/VehicleController.h"
+
+#include "app/base/ConstantName.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/locale/LocaleTextNames.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/graphic/Chara_GraphicInterface.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/map/FieldMessage.h"
+#include "field/map/MapScene.h"
+#include "field/map/vehicle/RideOffButton.h"
+#include "field/map/vehicle/VehicleGround.h"
+#include "masterdata/LoadDataManager.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+
+COMPONENT(VehicleController)
+
+using VehicleGround::eVerdict;
+
+namespace {
+
+constexpr float RIDER_RURO_STAGE_UP_TIME = 1.5f, RIDER_RURO_STAGE_DOWN_TIME = 1;
+constexpr float RIDER_RURO_ZOOM_ADD = -0.8f;
+constexpr float GET_OFF_INSET = 0.02f;  // the ground is tested this far inside the rectangle
+
+/// How the leader and its shadow are drawn.
+struct Pose {
+    float Height, ShadowY, ShadowScale;
+};
+constexpr Pose ON_FOOT = {0, 0.08f, 1}, ON_DIDOZE = {0, 0.08f, 1.5f}, IN_FLIGHT = {0.41f, 0.175f, 3};
+
+Pose PoseOf(eRider rider) { return rider == eRider::Ruro ? IN_FLIGHT : rider == eRider::Didoze ? ON_DIDOZE : ON_FOOT; }
+
+MainPlayerController& Leader() { return *CharacterManager::Instance()->MainPlayer_GetCtrl(); }
+MoveCamera& FieldCamera() { return *MoveCamera::Main(); }
+
+void SetPose(const Pose& pose) {
+    Leader().GetAnimCtrl()->SetChildObjectPosition(0, pose.Height);
+    Transform& shadow = Leader().Shadow_GetTransform();
+    shadow.SetLocal({shadow.Local().x, pose.ShadowY});
+    shadow.SetScale(pose.ShadowScale);
+}
+
+void ShowVehicle(eRider rider) {
+    const int level = SaveDataManager::Instance()->User_GetDidozeLevel();
+    if (const auto graphic = UserCacheManager::Instance()->Rider_GetXml(rider, level)) Leader().Anim_SetXml(graphic);
+}
+
+void PlayMusic(eRider rider) { LoadDataManager::Instance()->Map_PlayBGM(UserCacheManager::m_map_data_p, rider, true); }
+
+eVerdict CheckGround(bool is_large, float inset, bool allow_sea) {
+    const auto steps = Leader().Coll_GetNineCornerStep(Leader().GetPosition(), is_large, false, {inset, inset});
+    return VehicleGround::Check(steps, UserCacheManager::m_map_id == ConstantName::MAP_WORLD_MAP_ID, allow_sea);
+}
+
+eVerdict CheckGroundForDidoze() {
+    return CheckGround(true, 0, SaveDataManager::Instance()->User_IsDidozeReleaseLevel(VehicleGround::SEA_LEVEL));
+}
+
+void Refuse(int text_id) { UIManager::Instance()->SysMes_Register(FieldMessage::Tell(LocaleTextNames::GetLocaleText(text_id))); }
+
+}  // namespace
+
+MapScene& VehicleController::Map() const { return *Get<MapScene>(); }
+
+bool VehicleController::IsCanUse(eRider _rider) {
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    if (_rider == eRider::Didoze) return save.User_IsDidozeRelease();
+    return _rider == eRider::Ruro && save.User_IsRuroRelease() && UserCacheManager::m_map_type == eMap_Type::World;
+}
+
+void VehicleController::SetEnable(bool _enable, bool _need_ui_fad) {
+    m_rider_enable = _enable;
+    if (m_ride_off_btn) m_ride_off_btn->SetEnable(_enable, _need_ui_fad);
+}
+
+bool VehicleController::EffProc() {
+    if (!IsStaging()) return false;
+    if (!m_staging.Step()) m_staging = {};
+    return true;
+}
+
+// Boarding
+
+bool VehicleController::CheckRide(eRider _rider) const {
+    if (_rider == m_rider_type) return true;
+    CharacterManager::Instance()->Player_Stop();
+    const eVerdict verdict = _rider == eRider::Didoze ? CheckGroundForDidoze() : eVerdict::Fits;
+    if (verdict == eVerdict::Fits) return true;
+    using namespace LocaleTextNames;
+    Refuse(verdict == eVerdict::OnPeak ? MAP_RIDER_CANT_RIDE_ID : MAP_RIDER_CANT_RIDE_DIDOZE_ID);
+    return false;
+}
+
+void VehicleController::SetupUI(eRider _rider, bool _ui_hide, bool _need_fad) {
+    SetEnable(true, _need_fad);
+    m_staging = Board_Async(std::exchange(m_rider_type, _rider));
+    CharacterManager::Instance()->Player_Stop();
+    if (_ui_hide) Map().UI_HideProc(true, false);
+}
+
+Task VehicleController::Board_Async(eRider _from) {
+    const eRider rider = m_rider_type;
+    ShowVehicle(rider);
+    while (!CharacterManager::Instance()->Player_PartyCall(false)) co_yield -1;
+    if ((rider == eRider::Ruro) != (_from == eRider::Ruro)) co_await Fly_Async(_from, rider, RIDER_RURO_STAGE_UP_TIME);
+    SetPose(PoseOf(rider));
+    PlayMusic(rider);
+    SetEnable(true, true);
+    Map().UI_ShowProc(true, false);
+    SaveDataManager::Instance()->User_SetRiderEnable(true, rider);
+}
+
+/// Takes off or lands.
+Task VehicleController::Fly_Async(eRider _from, eRider _to, float _time) {
+    const float start_zoom = FieldCamera().GetZoom();
+    if (_to == eRider::Ruro) m_ground_zoom = start_zoom;
+    const float end_zoom = m_ground_zoom + (_to == eRider::Ruro ? RIDER_RURO_ZOOM_ADD : 0);
+    const Pose start = PoseOf(_from), end = PoseOf(_to);
+    for (const Ramp flight(Clock::Now(), _time);; co_yield -1) {
+        const float rate = flight.Rate(Clock::Now());
+        FieldCamera().SetZoom(Lerp(start_zoom, end_zoom, rate));
+        SetPose({Lerp(start.Height, end.Height, rate), Lerp(start.ShadowY, end.ShadowY, rate),
+                 Lerp(start.ShadowScale, end.ShadowScale, rate)});
+        if (flight.Done(Clock::Now())) break;
+    }
+}
+
+// Getting off
+
+void VehicleController::ClickRideOffButton() const {
+    if (m_rider_enable && m_ride_off_btn) UIManager::RequestBtnClick(m_ride_off_btn->Owner());
+}
+
+bool VehicleController::InputProc(eButtonUniqueType _btn_unique) {
+    if (_btn_unique != eButtonUniqueType::Map_Rider_1 || !m_rider_enable) return false;
+    CharacterManager::Instance()->Player_Stop();
+    if (CanGetOffHere()) {
+        m_staging = GetOff_Async();
+    } else {
+        Refuse(LocaleTextNames::MAP_RIDER_CANT_RIDE_OFF_ID);
+    }
+    return true;
+}
+
+bool VehicleController::CanGetOffHere() const {
+    const bool flies = m_rider_type == eRider::Ruro;
+    if (CheckGround(flies, GET_OFF_INSET, false) != eVerdict::Fits) return false;
+    const Vec2 place = Leader().GetPosition();
+    return !flies || !Leader().Coll_IsCollision(place, place, {.CheckLargeSize = true, .SkipLargeCheck = true, .RuroCheckForce = true});
+}
+
+Task VehicleController::GetOff_Async() {
+    if (m_ride_off_btn) m_ride_off_btn->SetEnable(false, false);
+    if (m_rider_type == eRider::Ruro) {
+        Map().UI_HideProc(true, false);
+        co_await Fly_Async(eRider::Ruro, eRider::None, RIDER_RURO_STAGE_DOWN_TIME);
+    }
+    PlayMusic(eRider::None);
+    Map().UI_ShowProc(true, false);
+    FinishGettingOff();
+}
+
+void VehicleController::FinishGettingOff() {
+    ResetType();
+    SaveDataManager::Instance()->User_SetRiderEnable(false, eRider::None);
+    SetEnable(false, false);
+    SetPose(ON_FOOT);
+    CharacterManager& chr_m = *CharacterManager::Instance();
+    chr_m.Player_PartyFollowInitialize();
+    chr_m.Player_AllAnimSetting(true, false, false);
+}
+
+// Map loads
+
+void VehicleController::MapChangeRideOff() {
+    if (SaveDataManager::Instance()->User_GetRiderType() == eRider::Ruro) FinishGettingOff();
+}
+
+void VehicleController::Restore() {
+    m_staging = {};
+    m_rider_type = SaveDataManager::Instance()->User_GetRiderType();
+    SetEnable(m_rider_type != eRider::None, false);
+    SetPose(PoseOf(m_rider_type));
+    ShowVehicle(m_rider_type);
+    if (m_rider_type != eRider::Ruro) return;
+    m_ground_zoom = FieldCamera().GetZoom();
+    FieldCamera().SetZoom(m_ground_zoom + RIDER_RURO_ZOOM_ADD);
+}
+
+void VehicleController::GetOffIfStuck() {
+    if (m_rider_type == eRider::Didoze && CheckGroundForDidoze() != eVerdict::Fits) FinishGettingOff();
+}
