@@ -4,8 +4,8 @@
 #include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
-#include "field/chara/trigger/EventController.h"
 #include "field/chara/npc/NPCController.h"
+#include "field/chara/trigger/EventController.h"
 #include "field/map/data/MapDataObject.h"
 #include "field/map/load/MapResources.h"
 #include "field/map/objects/EncountController.h"
@@ -21,7 +21,7 @@ using namespace Use_Tools_MapTool;
 
 namespace {
 
-CharacterManager& Field() { return *CharacterManager::Instance(); }
+CharacterManager& Registry() { return *CharacterManager::Instance(); }
 bool IsInDungeon() { return SaveDataManager::Instance()->Rogue_IsEnable(); }
 /// A flag with which a script asks for maps without chests and image effects.
 bool IsBare() { return EventManager::Instance()->CheckFlg(ConstantName::FLG_CANCEL_EDIT); }
@@ -78,59 +78,63 @@ NPCController& ReuseOrMakeNPC(NPCController* kept, eNPC_AnimType view_type, Obje
         return *kept;
     }
     if (kept) kept->Owner().DestroyNow();
-    const Template& prefab = view_type == eNPC_AnimType::Effect ? Field().GetTemplate_NpcEffect() : Field().GetTemplate_NpcXml();
+    const Template& prefab =
+        view_type == eNPC_AnimType::Effect ? Registry().GetTemplate_NpcEffect() : Registry().GetTemplate_NpcXml();
     return *prefab.Make(&root).Get<NPCController>();
 }
 
 }  // namespace
 
 void MapObjects::Load_Warp() const {
-    Field().Warp_Clear();
-    ReloadPool<WarpContlloer>("Map/WarpData", Field().GetWarpTemplate(), m_map.m_warp_datas,
-                              [](WarpContlloer& warp, const MapDataWarp& record, bool is_reused) { warp.Register(record, is_reused); });
+    Registry().Warp_Clear();
+    ReloadPool<WarpContlloer>(
+        "Map/WarpData", Registry().GetWarpTemplate(), m_map.m_warp_datas,
+        [](WarpContlloer& warp, const MapDataWarp& record, bool is_reused) { warp.Register(record, is_reused); });
 }
 
 void MapObjects::Load_Map_Trsr() const {
-    Field().Trsr_Clear();
-    ReloadPool<TreasureController>("Map/TreasureData", Field().GetTrsrData(), ChestsOfMap(),
+    Registry().Trsr_Clear();
+    ReloadPool<TreasureController>("Map/TreasureData", Registry().GetTrsrData(), ChestsOfMap(),
                                    [this](TreasureController& chest, ChestIds ids, bool is_reused) {
-                                       chest.Register(ids.Row, ids.DungeonSlot, m_resources.GetChestXml(), m_icons, is_reused, 1);
+                                       chest.Register(ids.Row, ids.DungeonSlot, m_resources.GetChestXml(), m_icons,
+                                                      is_reused, 1);
                                    });
 }
 
 void MapObjects::Load_Encnt() const {
-    Field().Encnt_Clear();
-    ReloadPool<EncountController>("Map/EncountData", Field().Encnt_GetTemplate(), EncounterAreasOfMap(),
-                                  [](EncountController& area, int row, bool is_reused) { area.Register(row, is_reused); });
+    Registry().Encnt_Clear();
+    ReloadPool<EncountController>(
+        "Map/EncountData", Registry().Encnt_GetTemplate(), EncounterAreasOfMap(),
+        [](EncountController& area, int row, bool is_reused) { area.Register(row, is_reused); });
 }
 
 void MapObjects::Load_MapData_EventData() const {
-    Field().Evt_Clear();
-    ReloadPool<EventController>("Map/EventData", Field().GetEventTemplate(), m_map.m_evt_datas,
+    Registry().Evt_Clear();
+    ReloadPool<EventController>("Map/EventData", Registry().GetEventTemplate(), m_map.m_evt_datas,
                                 [this](EventController& trigger, const MapDataEvent& record, bool is_reused) {
                                     trigger.Register(&record, nullptr, m_icons, is_reused);
                                 });
 }
 
 void MapObjects::Load_ImgEff() const {
-    Object& root = *Field().GetImgEffRoot();
+    Object& root = *Registry().GetImgEffRoot();
     while (root.ChildCount() > 0) root.ChildAt(0)->DestroyNow();
-    Field().ImgEff_Clear();
+    Registry().ImgEff_Clear();
     const LoadDataManager& data = *LoadDataManager::Instance();
     const int count = IsBare() ? 0 : data.ImgEff_GetCreateLength(UserCacheManager::m_map_id);
     for (int i = 0; i < count; ++i) {
         const int row = data.ImgEff_GetCreateID(UserCacheManager::m_map_id, i);
         if (row == -1 || !IImgEffController::IsSupported(data.ImgEff_GetShaderType(row))) continue;
-        Object& effect = Field().GetImgEffChild().Make(&root);
+        Object& effect = Registry().GetImgEffChild().Make(&root);
         IImgEffController::AddComponent(effect, data.ImgEff_GetShaderType(row))->Register(row);
     }
 }
 
 void MapObjects::Load_NPC() const {
-    const Rect leader_rect = Field().GetMainCollRect();
+    const Rect leader_rect = Registry().GetMainCollRect();
     Object& root = *Object::FindTag("Map/NpcData");
     const std::vector<NPCController*> kept = root.AllBelow<NPCController>(true);
-    Field().NPC_Clear();
+    Registry().NPC_Clear();
     std::vector<NPCController*> npcs;
     for (const MapDataNPC& record : m_map.m_npc_datas) {
         const eNPC_AnimType view_type = record.m_anim_ctrl.m_view_type;
@@ -147,6 +151,6 @@ void MapObjects::Load_NPC() const {
     for (size_t i = npcs.size(); i < kept.size(); ++i) kept[i]->Owner().DestroyNow();
 
     for (NPCController* npc : npcs) npc->Coll_CheckStartup(leader_rect);
-    Field().NPC_SetEnable(CharacterManager::ALL_NPCS, false, false);
-    if (IsInDungeon()) Field().NPC_SetRogueLikeActiveON();
+    Registry().NPC_SetEnable(CharacterManager::ALL_NPCS, false, false);
+    if (IsInDungeon()) Registry().NPC_SetRogueLikeActiveON();
 }
