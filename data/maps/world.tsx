@@ -121,9 +121,9 @@
  <tile id="244"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="246"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="247"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="248"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="248"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="248" duration="250"/><frame tileid="980" duration="250"/><frame tileid="981" duration="250"/><frame tileid="982" duration="250"/></animation></tile>
  <tile id="249"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="250"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="250" duration="250"/><frame tileid="980" duration="250"/><frame tileid="981" duration="250"/><frame tileid="982" duration="250"/></animation></tile>
+ <tile id="250"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="251"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="252"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="256"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -355,6 +355,9 @@
  <tile id="840"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="841"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="842"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="843"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="844"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="845"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="848"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="849"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="850"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -632,8 +635,8 @@
    <wangtile tileid="653" wangid="0,1,0,1,0,1,0,1"/>
    <wangtile tileid="654" wangid="0,1,0,1,0,1,0,1"/>
   </wangset>
-  <wangset name="scree" type="corner" tile="-1">
-   <wangcolor name="scree" color="#dda63f" tile="-1" probability="1"/>
+  <wangset name="highland" type="corner" tile="-1">
+   <wangcolor name="highland" color="#dda63f" tile="-1" probability="1"/>
    <wangtile tileid="776" wangid="0,0,0,0,0,0,0,1"/>
    <wangtile tileid="777" wangid="0,1,0,0,0,0,0,0"/>
    <wangtile tileid="778" wangid="0,1,0,0,0,0,0,1"/>
@@ -653,6 +656,9 @@
    <wangtile tileid="840" wangid="0,0,0,1,0,1,0,1"/>
    <wangtile tileid="841" wangid="0,1,0,1,0,1,0,0"/>
    <wangtile tileid="842" wangid="0,1,0,1,0,1,0,1"/>
+   <wangtile tileid="843" wangid="0,1,0,1,0,1,0,1"/>
+   <wangtile tileid="844" wangid="0,1,0,1,0,1,0,1"/>
+   <wangtile tileid="845" wangid="0,1,0,1,0,1,0,1"/>
   </wangset>
  </wangsets>
 </tileset>
