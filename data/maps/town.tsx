@@ -91,8 +91,8 @@
  <tile id="296"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="297"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="298"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="299"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="300"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="299"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="300"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="301"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="302"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="303"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="303" duration="250"/><frame tileid="265" duration="250"/><frame tileid="266" duration="250"/><frame tileid="267" duration="250"/></animation></tile>

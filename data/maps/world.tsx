@@ -121,8 +121,8 @@
  <tile id="244"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="246"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="247"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="248"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="248" duration="250"/><frame tileid="980" duration="250"/><frame tileid="981" duration="250"/><frame tileid="982" duration="250"/></animation></tile>
- <tile id="249"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="248"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="249"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="249" duration="250"/><frame tileid="980" duration="250"/><frame tileid="981" duration="250"/><frame tileid="982" duration="250"/></animation></tile>
  <tile id="250"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="251"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="252"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -200,8 +200,10 @@
  <tile id="399"><animation><frame tileid="399" duration="250"/><frame tileid="493" duration="250"/><frame tileid="494" duration="250"/><frame tileid="495" duration="250"/></animation></tile>
  <tile id="401"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="402"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="403"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="405"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="406"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="407"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="416"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="417"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="418"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -210,23 +212,21 @@
  <tile id="421"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="422"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="423"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="432"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="433"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="434"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="435"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="436"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="437"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="438"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="433"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="434"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="435"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="437"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="438"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="439"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="448"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="449"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="450"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="451"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="464"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="465"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="466"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="467"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="468"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="464"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="465"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="465" duration="250"/><frame tileid="374" duration="250"/><frame tileid="375" duration="250"/><frame tileid="528" duration="250"/></animation></tile>
+ <tile id="466"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="467"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="467" duration="250"/><frame tileid="529" duration="250"/><frame tileid="530" duration="250"/><frame tileid="531" duration="250"/></animation></tile>
+ <tile id="468"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="469"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="470"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="471"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -238,12 +238,14 @@
  <tile id="485"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="485" duration="250"/><frame tileid="551" duration="250"/><frame tileid="576" duration="250"/><frame tileid="577" duration="250"/></animation></tile>
  <tile id="486"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="486" duration="250"/><frame tileid="578" duration="250"/><frame tileid="579" duration="250"/><frame tileid="580" duration="250"/></animation></tile>
  <tile id="487"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="487" duration="250"/><frame tileid="581" duration="250"/><frame tileid="582" duration="250"/><frame tileid="583" duration="250"/></animation></tile>
- <tile id="497"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="496"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="497"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="497" duration="250"/><frame tileid="532" duration="250"/><frame tileid="533" duration="250"/><frame tileid="534" duration="250"/></animation></tile>
  <tile id="498"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="499"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="501"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="499"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="499" duration="250"/><frame tileid="535" duration="250"/><frame tileid="560" duration="250"/><frame tileid="561" duration="250"/></animation></tile>
+ <tile id="500"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="501"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="502"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="503"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="503"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="520"><animation><frame tileid="520" duration="250"/><frame tileid="552" duration="250"/><frame tileid="553" duration="250"/><frame tileid="554" duration="250"/></animation></tile>
  <tile id="521"><animation><frame tileid="521" duration="250"/><frame tileid="555" duration="250"/><frame tileid="556" duration="250"/><frame tileid="557" duration="250"/></animation></tile>
  <tile id="522"><animation><frame tileid="522" duration="250"/><frame tileid="558" duration="250"/><frame tileid="559" duration="250"/><frame tileid="584" duration="250"/></animation></tile>
@@ -252,28 +254,10 @@
  <tile id="525"><animation><frame tileid="525" duration="250"/><frame tileid="591" duration="250"/><frame tileid="616" duration="250"/><frame tileid="617" duration="250"/></animation></tile>
  <tile id="526"><animation><frame tileid="526" duration="250"/><frame tileid="618" duration="250"/><frame tileid="619" duration="250"/><frame tileid="620" duration="250"/></animation></tile>
  <tile id="527"><animation><frame tileid="527" duration="250"/><frame tileid="621" duration="250"/><frame tileid="622" duration="250"/><frame tileid="623" duration="250"/></animation></tile>
- <tile id="529"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="530"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="531"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="533"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="534"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="535"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="560"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="561"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="561" duration="250"/><frame tileid="374" duration="250"/><frame tileid="375" duration="250"/><frame tileid="624" duration="250"/></animation></tile>
- <tile id="562"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="563"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="563" duration="250"/><frame tileid="625" duration="250"/><frame tileid="626" duration="250"/><frame tileid="627" duration="250"/></animation></tile>
- <tile id="564"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="565"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="566"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="567"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="592"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="593"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="593" duration="250"/><frame tileid="628" duration="250"/><frame tileid="629" duration="250"/><frame tileid="630" duration="250"/></animation></tile>
+ <tile id="593"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="594"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="595"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="595" duration="250"/><frame tileid="631" duration="250"/><frame tileid="656" duration="250"/><frame tileid="657" duration="250"/></animation></tile>
- <tile id="596"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="597"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="597"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="598"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="599"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="608"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="608" duration="250"/><frame tileid="640" duration="250"/><frame tileid="641" duration="250"/><frame tileid="642" duration="250"/></animation></tile>
  <tile id="609"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="609" duration="250"/><frame tileid="643" duration="250"/><frame tileid="644" duration="250"/><frame tileid="645" duration="250"/></animation></tile>
  <tile id="610"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="610" duration="250"/><frame tileid="646" duration="250"/><frame tileid="647" duration="250"/><frame tileid="672" duration="250"/></animation></tile>
@@ -282,13 +266,29 @@
  <tile id="613"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="613" duration="250"/><frame tileid="679" duration="250"/><frame tileid="704" duration="250"/><frame tileid="705" duration="250"/></animation></tile>
  <tile id="614"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="614" duration="250"/><frame tileid="706" duration="250"/><frame tileid="707" duration="250"/><frame tileid="708" duration="250"/></animation></tile>
  <tile id="615"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="615" duration="250"/><frame tileid="709" duration="250"/><frame tileid="710" duration="250"/><frame tileid="711" duration="250"/></animation></tile>
+ <tile id="624"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="625"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="626"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="627"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="628"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="629"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="630"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="631"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="648"><animation><frame tileid="648" duration="250"/><frame tileid="680" duration="250"/><frame tileid="681" duration="250"/><frame tileid="682" duration="250"/></animation></tile>
  <tile id="649"><animation><frame tileid="649" duration="250"/><frame tileid="683" duration="250"/><frame tileid="684" duration="250"/><frame tileid="685" duration="250"/></animation></tile>
  <tile id="651"><animation><frame tileid="651" duration="250"/><frame tileid="686" duration="250"/><frame tileid="687" duration="250"/><frame tileid="712" duration="250"/></animation></tile>
  <tile id="652"><animation><frame tileid="652" duration="250"/><frame tileid="713" duration="250"/><frame tileid="714" duration="250"/><frame tileid="715" duration="250"/></animation></tile>
  <tile id="653"><animation><frame tileid="653" duration="250"/><frame tileid="716" duration="250"/><frame tileid="717" duration="250"/><frame tileid="718" duration="250"/></animation></tile>
  <tile id="654"><animation><frame tileid="654" duration="250"/><frame tileid="719" duration="250"/><frame tileid="744" duration="250"/><frame tileid="745" duration="250"/></animation></tile>
- <tile id="688"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="688" duration="250"/><frame tileid="658" duration="250"/><frame tileid="659" duration="250"/><frame tileid="660" duration="250"/></animation></tile>
+ <tile id="656"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="657"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="658"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="659"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="660"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="661"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="662"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="663"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="688"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="688" duration="250"/><frame tileid="562" duration="250"/><frame tileid="563" duration="250"/><frame tileid="564" duration="250"/></animation></tile>
  <tile id="689"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="690"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="691"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="691" duration="250"/><frame tileid="977" duration="250"/><frame tileid="978" duration="250"/><frame tileid="979" duration="250"/></animation></tile>
@@ -382,7 +382,7 @@
  <tile id="877"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="878"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="879"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="880"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="880" duration="250"/><frame tileid="661" duration="250"/><frame tileid="662" duration="250"/><frame tileid="663" duration="250"/></animation></tile>
+ <tile id="880"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="880" duration="250"/><frame tileid="565" duration="250"/><frame tileid="566" duration="250"/><frame tileid="567" duration="250"/></animation></tile>
  <tile id="881"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="881" duration="250"/><frame tileid="944" duration="250"/><frame tileid="945" duration="250"/><frame tileid="946" duration="250"/></animation></tile>
  <tile id="882"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="883"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -410,6 +410,7 @@
  <tile id="939"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="940"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="941"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="942"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="968"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="969"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="970"><properties><property name="coll" value="Overlay"/></properties></tile>
