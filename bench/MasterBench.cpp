@@ -5,6 +5,7 @@
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/object/World.h"
+#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -13,6 +14,7 @@ void ReadTables(benchmark::State& state) {
     Assets::Mount(std::filesystem::canonical("/proc/self/exe").parent_path() / "data");
     Object& managers = Object::Create("managers");
     managers.Add<EventManager>();
+    managers.Add<CharacterManager>();
     LoadDataManager& tables = managers.Add<LoadDataManager>();
     for (auto _ : state) tables.AllLoading().RunToEnd();
     if (tables.Skl_GetLength() == 0) state.SkipWithError("there are no tables");

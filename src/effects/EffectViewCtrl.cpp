@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/Pending.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/MeshRenderer.h"
 #include "platform/interface/UIRect.h"
 #include "platform/spriteanim/SpriteAnimPlayer.h"
+#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -175,10 +175,10 @@ void EffectViewCtrl::Traking_SetTgt() {
             if (const Ref<Camera> camera = Camera::Main()) m_traking_tgt = camera->Owner();
             break;
         case eEffectTraking::Player:
-            m_traking_tgt = Pending::CharacterManager_PartyTransform(0);
+            m_traking_tgt = CharacterManager::Instance()->MainPlayer_GetTransform();
             break;
         case eEffectTraking::NPC:
-            m_traking_tgt = Pending::CharacterManager_NPC_GetTransform(m_traking_tgt_id);
+            m_traking_tgt = CharacterManager::Instance()->NPC_GetTransform(m_traking_tgt_id);
             break;
         case eEffectTraking::None:
             break;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "app/Pending.h"
 #include "app/base/Util_Extension.h"
 #include "app/base/Util_Game.h"
 #include "effects/ShaderBinderManager.h"
@@ -12,6 +11,7 @@
 #include "platform/asset/Assets.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
+#include "field/chara/CharacterManager.h"
 
 COMPONENT(PostEffectLight)
 
@@ -44,9 +44,9 @@ Ref<Material> Bound(int shader_id) {
 Object* TargetOf(eLight_Tracking tracking) {
     switch (tracking) {
         case eLight_Tracking::Player:
-            return Pending::CharacterManager_PartyTransform(0);
+            return CharacterManager::Instance()->MainPlayer_GetTransform();
         case eLight_Tracking::Player_Hand:
-            return Pending::CharacterManager_MainPlayer_GetHand();
+            return CharacterManager::Instance()->MainPlayer_GetHand();
         case eLight_Tracking::Camera:
             return Camera::Main() ? &Camera::Main()->Owner() : nullptr;
         case eLight_Tracking::None:

@@ -238,6 +238,9 @@ private:
     void Chr_EndFade(eChrFade _fade);
     bool Chr_IsMoving(int _npc);
     void Talk_RequestMapUISetActive(bool _enable);
+    /// Gives the leader the sheet of the vehicle that it rides. Returns false when there is no such sheet or no leader.
+    static bool Player_ShowVehicle();
+    void Player_LeaveVehicle();
 
     static constexpr float FAD_B_TIME = 1;
     float m_fad_b_time = FAD_B_TIME;  // of the next fade that opens an event frame

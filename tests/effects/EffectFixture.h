@@ -3,12 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "TestFolder.h"
-#include "app/Pending.h"
 #include "app/base/AssetObjectList.h"
 #include "platform/asset/Assets.h"
 #include "platform/draw/Shader.h"
 #include "platform/object/Clock.h"
 #include "platform/object/World.h"
+#include "field/chara/CharacterManager.h"
 
 /// The game's authored settings, for managers that are tested without a picture.
 class EffectFixture : public testing::Test {
@@ -20,15 +20,13 @@ protected:
         Object& list = Object::Create("settings");
         list.Tag = "AssetObjectList";
         list.Add<AssetObjectList>().RequestLoad();
+        list.Add<CharacterManager>();
     }
     void TearDown() override {
         World::End();
-        Pending::CharacterManager_PartyTransform = m_party;
         Assets::Close();
         Material::DestroyAll();
     }
-
-    const decltype(Pending::CharacterManager_PartyTransform) m_party = Pending::CharacterManager_PartyTransform;
 
     static void Step(float seconds = 0, int frames = 1) {
         for (int i = 0; i < frames; ++i) {

@@ -26,6 +26,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/spriteanim/SpriteAnim.h"
+#include "field/chara/party/MainPlayerController.h"
 
 namespace {
 
@@ -150,12 +151,12 @@ protected:
 
 TEST_F(EffectSceneTest, DarkRoomWithTwoLights) {
     s_leader = AddPerson("XmlAnim_8/chara_main_00", At(9, 6), 9);
+    CharacterManager::Instance()->MainPlayer_Entry(s_leader->Add<MainPlayerController>());
     Object& other = AddPerson("XmlAnim_8/chara_main_02", At(13, 7), 0);
     Object& near_wall = AddPerson("XmlAnim_8/chara_main_03", At(11, 4), 6);
     AddPerson("XmlAnim_Other/other_roguelike", At(5, 3), 0);
     const char* const villagers[] = {"chara_npc_00", "chara_npc_01", "chara_npc_02", "chara_npc_03", "chara_mob_00"};
     for (int i = 0; i < 5; ++i) AddPerson("XmlAnim_4/" + std::string(villagers[i]), At(14 + i, 4), i % 4);
-    Pending::CharacterManager_PartyTransform = [](int) { return s_leader.Get(); };
     m_light->Light_Add(0, 0, 0, 0.9f, eLight_Tracking::Player);
     m_light->Light_Add(1, 15, 8, 0.7f, eLight_Tracking::None);
     for (Object* person : {s_leader.Get(), &other, &near_wall}) m_light->Shadow_Add(*person);
@@ -228,13 +229,13 @@ TEST_F(EffectSceneTest, RunsWithoutAllocating) {
 
 TEST_F(EffectSceneTest, EndsInAnyOrder) {
     using eTraking = SpriteEffectManager::eTraking;
-    Pending::CharacterManager_PartyTransform = [](int) { return s_leader.Get(); };
     std::minstd_rand random;
     for (int round = 0; round < 12; ++round) {
         if (!m_camera) MakeCamera();
         auto& filter = m_camera->Owner().Add<PostEffectUtil>();
         filter.m_mat = ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostDarkness);
         s_leader = AddPerson("XmlAnim_8/chara_main_00", At(9, 6), 9);
+        CharacterManager::Instance()->MainPlayer_Entry(s_leader->Add<MainPlayerController>());
         std::vector<Ref<Object>> all{m_camera->Owner(), s_leader};
         m_light->Light_Reset();
         m_light->Light_Add(0, 0, 0, 0.9f, eLight_Tracking::Player);

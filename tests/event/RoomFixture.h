@@ -21,9 +21,16 @@
 #include "ui/UIManager.h"
 #include "ui/input/GamePadManager.h"
 #include "ui/input/TouchManager.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "app/base/AssetObjectList.h"
+#include "effects/Tw_XmlAnim_Data.h"
+#include "field/chara/npc/NPCController.h"
+#include "field/chara/tables/eMap_Type_Ext.h"
+#include "field/map/data/MapDataObject.h"
 
-/// A small room in place of the field, as large as on the screen: a leader, an elder and a child, and scripts that
-/// make them talk.
+/// The field's real characters and camera without the field scene and without a map: a leader, an elder and a child,
+/// and scripts that make them talk.
 class RoomFixture : public ScriptFixture {
 protected:
     static constexpr int ELDER = 3, CHILD = 4;
@@ -37,6 +44,7 @@ protected:
         Assets::Mount(source);
         Assets::Mount(source / "builtin");
         Assets::Mount("/usr/share/fonts/truetype/bizud-gothic", "Font");
+        for (const char* sheets : {"XmlAnim_8", "XmlAnim_4", "XmlAnim_Other"}) Assets::Mount(source / "groups" / sheets, sheets);
         Project::Read();
         ASSERT_TRUE(Shader::AddAll());
         DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
@@ -56,8 +64,6 @@ protected:
         Log::Clear();
     }
     void TearDown() override {
-        Pending::CharacterManager_NPC_GetTransform = [](int) -> Object* { return nullptr; };
-        Pending::MoveCamera_GetCameraRect.reset();
         LocaleManager::m_now_language = eLocaleLanguage::JP;
         Input::Take({});
         PointerInput::Reset();
@@ -83,6 +89,12 @@ protected:
             World::RunSteps();
             Events.UI_Proc(true);
             Events.PlayEventAll();
+            if (!Events.IsPlayerStop()) Characters->MainPlayer_MovePorc(SaveDataManager::Instance()->User_GetRiderType(), false);
+            Characters->NPC_MoveUpdate();
+            Characters->Evt_MainProc();
+            Characters->Trsr_IsOpen();
+            Characters->Eff_MainProc();
+            Characters->MainPlayer_SetFrontCheck(false);
             World::RunTasks();
             World::RunLateSteps();
             World::RunDestruction();
@@ -126,34 +138,52 @@ protected:
         Screen::SavePicture(std::filesystem::path(folder) / (name + ".png"));
     }
 
+    using MapDataNPC = Use_Tools_MapTool::MapDataNPC;
+    static auto Sheet(const std::string& path) { return Assets::Get<Tw_XmlAnim::Tw_XmlAnim_Data>(path); }
+    /// The record of somebody who stands on a cell and fills it.
+    static MapDataNPC Person(int id, int x, int y) {
+        MapDataNPC record;
+        record.m_self_id = id;
+        record.m_pos_x = x;
+        record.m_pos_y = y;
+        record.m_coll_rect = {0, 0, 1, 1};
+        return record;
+    }
+    NPCController& AddNpc(const MapDataNPC& record) {
+        auto& npc = *Characters->GetTemplate_NpcXml().Make(Object::FindTag("Map/NpcData").Get()).Get<NPCController>();
+        npc.Register(record, Sheet("XmlAnim_4/chara_npc_00"), nullptr, true, false);
+        return npc;
+    }
+
     static inline Ref<Object> s_elder, s_child;
-    Ref<Object> m_leader;
+    Ref<MainPlayerController> m_leader;
     InputFrame m_input;
 
 private:
-    static Object& Box(std::string_view name, Vec2 at, Vec2 size, Color color) {
-        Object& object = Object::Create(name);
-        object.Place.SetWorld(at);
-        object.Place.SetScale({size.x, size.y, 1});
-        auto& renderer = object.Add<SpriteRenderer>();
-        renderer.Picture = Sprite::Whole(Texture::White());
-        renderer.Picture->PixelsPerUnit = static_cast<float>(Texture::White()->Width());
-        renderer.Picture->Pivot = {0.5f, 0};
-        renderer.Tint = color;
-        return object;
+    /// Only CharacterManager gets its authored settings. With theirs, the other managers would want the whole game.
+    void AddAuthoredCharacterManager() {
+        Object& settings = Object::Create("settings");
+        settings.Tag = "AssetObjectList";
+        settings.Add<AssetObjectList>().RequestLoad();
+        Managers.RemoveNow(*Characters);
+        Characters = Managers.Add<CharacterManager>();
+        settings.DestroyNow();
     }
     void BuildRoom() {
+        AddAuthoredCharacterManager();
+        Characters->AllCreateRootObject(false);
         Object& camera = Object::Create("camera");
         camera.Tag = "MainCamera";
-        Camera& view = camera.Add<Camera>();
-        view.SetHalfHeight(1080 / 3.5f / 100 / 2);
-        Pending::MoveCamera_GetCameraRect = view.ViewInWorld();
-        Box("ground", {0, -2}, {6, 4}, {0.43f, 0.61f, 0.27f, 1});
-        m_leader = Box("leader", {-0.6f, -0.8f}, {0.24f, 0.36f}, {0.18f, 0.49f, 0.47f, 1});
-        s_elder = Box("elder", {0.6f, -0.6f}, {0.24f, 0.36f}, {0.77f, 0.26f, 0.18f, 1});
-        s_child = Box("child", {-2.4f, 0.2f}, {0.24f, 0.36f}, {0.87f, 0.65f, 0.25f, 1});
-        Pending::CharacterManager_NPC_GetTransform = [](int id) -> Object* {
-            return id == ELDER ? s_elder.Get() : id == CHILD ? s_child.Get() : nullptr;
-        };
+        camera.Add<Camera>().Background = {0.43f, 0.61f, 0.27f, 1};
+        camera.Add<MoveCamera>().SetZoom(eMap_Type_Ext::GetCameraZoom(eMap_Type::Town));
+
+        m_leader = Assets::Get<Template>("Prefabs/Field/Leader")->Make().Get<MainPlayerController>();
+        m_leader->Anim_SetXml(Sheet("XmlAnim_8/chara_main_00"));
+        m_leader->Move_SetPosition({-0.6f, -0.8f});
+        Characters->MainPlayer_Entry(*m_leader);
+        s_elder = AddNpc(Person(ELDER, 0, 0)).Owner();
+        s_elder->Get<NPCController>()->Move_SetPosition({0.6f, -0.6f});
+        s_child = AddNpc(Person(CHILD, 0, 0)).Owner();
+        s_child->Get<NPCController>()->Move_SetPosition({-2.2f, 0.2f});
     }
 };

@@ -18,8 +18,6 @@ protected:
             for (const auto& [name, bytes] : made.Files) Data.Write("Bin/" + name, {bytes.begin(), bytes.end()});
             if (!made.Scripts.empty()) m_files.push_back(std::move(made));
         }
-        Pending::CharacterManager_NPC_GetTransform = [](int) -> Object* { return s_elder.Get(); };
-        Pending::CharacterManager_PartyTransform = [](int) -> Object* { return s_child.Get(); };
     }
     static std::string Read(const std::filesystem::path& path) {
         std::ifstream file(path, std::ios::binary);

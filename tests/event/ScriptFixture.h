@@ -10,6 +10,7 @@
 #include "platform/object/Clock.h"
 #include "platform/object/World.h"
 #include "savedata/SaveDataManager.h"
+#include "field/chara/CharacterManager.h"
 
 /// The script machine with scripts of the test's own.
 class ScriptFixture : public testing::Test {
@@ -47,4 +48,5 @@ protected:
     Object& Managers = Object::Create("managers");
     SaveDataManager& Save = Managers.Add<SaveDataManager>();
     EventManager& Events = Managers.Add<EventManager>();
+    Ref<CharacterManager> Characters = Managers.Add<CharacterManager>();
 };

@@ -13,6 +13,7 @@
 #include "platform/object/Random.h"
 #include "platform/object/World.h"
 #include "savedata/SaveDataManager.h"
+#include "field/chara/CharacterManager.h"
 
 /// The managers of tables, flags and saves. The tables are empty until LoadSample; a test may also fill rows itself.
 class MasterFixture : public testing::Test {
@@ -65,6 +66,7 @@ protected:
     Object& Managers = Object::Create("managers");
     SaveDataManager& Save = Managers.Add<SaveDataManager>();
     EventManager& Events = Managers.Add<EventManager>();
+    Ref<CharacterManager> Characters = Managers.Add<CharacterManager>();
     LoadDataManager& Tables = Managers.Add<LoadDataManager>();
 };
 

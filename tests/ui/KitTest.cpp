@@ -18,6 +18,7 @@
 #include "ui/list/Btn_Scroll.h"
 #include "ui/list/Parent_BtnScroll.h"
 #include "ui/list/ScrollCustom.h"
+#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -159,6 +160,7 @@ TEST_F(KitTest, PlayerNamesACharacter) {
     managers.Add<TouchManager>();
     managers.Add<SaveDataManager>();
     managers.Add<EventManager>();
+    managers.Add<CharacterManager>();
     const TestFolder data;
     SampleTables::Write(data);
     Assets::Mount(data.Root());

@@ -1,6 +1,5 @@
 #include "app/cache/UserCacheManager.h"
 
-#include "app/Pending.h"
 #include "app/base/AssetObjectList.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
@@ -17,6 +16,9 @@
 #include "platform/draw/Sprite.h"
 #include "platform/object/Utf.h"
 #include "savedata/SaveDataManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/data/FieldTileMap.h"
+#include "field/map/objects/EncountController.h"
 
 COMPONENT(UserCacheManager)
 
@@ -195,11 +197,15 @@ int UserCacheManager::ChooseMenuBG(eRider _rider) const {
     const LoadDataManager& load = *LoadDataManager::Instance();
     int row = load.Map_GetMenuID(m_map_data_p);
     if (row != MENU_BG_NONE) return row;
-    const int area = Pending::CharacterManager_GetLeaderEncntList();
-    row = area == -1 ? MENU_BG_NONE : load.Encnt_List_GetMenuBG(area);
-    if (row != MENU_BG_NONE) return row;
-    return Pending::CharacterManager_GetLeaderStep() >= FieldTileMapSerializeData::STEP_KAIGAN ? MENU_BG_SEA
-                                                                                               : MENU_BG_NONE;
+    const CharacterManager& chr = *CharacterManager::Instance();
+    const Rect leader = chr.GetMainCollRect();
+    const auto is_below = [&leader](const EncountController& area) { return area.IsOverlap(leader, eRider::Didoze, false); };
+    const EncountController* area = chr.Encnt_GetList().At(chr.Encnt_GetList().Find(is_below));
+    row = area ? load.Encnt_List_GetMenuBG(area->GetCtrlP()) : MENU_BG_NONE;
+    const FieldTileMap* map = FieldTileMap::Instance();
+    if (row != MENU_BG_NONE || !map || !chr.MainPlayer_GetTransform()) return row;
+    const int step = map->GetStep(chr.MainPlayer_GetTransform()->Place.World().xy());
+    return step >= FieldTileMapSerializeData::STEP_KAIGAN ? MENU_BG_SEA : MENU_BG_NONE;
 }
 
 void UserCacheManager::MenuBG_Load() {

@@ -1,6 +1,5 @@
 #include "app/scene/BaseScene.h"
 
-#include "app/Pending.h"
 #include "app/audio/AudioManager.h"
 #include "app/base/Util_Game.h"
 #include "app/scene/LoadingManager.h"
@@ -14,6 +13,7 @@
 #include "platform/scene/Scenes.h"
 #include "ui/UIManager.h"
 #include "field/map/MapScene.h"
+#include "field/chara/CharacterManager.h"
 
 COMPONENT(BaseScene)
 
@@ -61,7 +61,7 @@ Task BaseScene::ChangeTitleScene() {
     MapScene::Light_Destroy();
     HukidashiManager::Instance()->RemoveForciblyAll();
     SpriteEffectManager::Instance()->DataClear(m_eff_ctrl);
-    Pending::CharacterManager_AllDestroyRootObject();
+    CharacterManager::Instance()->AllDestroyRootObject();
     LoadDataManager::Instance()->Release();
     LoadingManager::CountStep();
     for (const double end = Clock::Now() + BLACK_TIME; Clock::Now() <= end;) co_yield -1;

@@ -1,6 +1,5 @@
 #include "app/start/InitScene.h"
 
-#include "app/Pending.h"
 #include "app/base/AssetObjectList.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
@@ -22,6 +21,7 @@
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/input/TouchManager.h"
+#include "field/chara/CharacterManager.h"
 
 COMPONENT(InitScene)
 
@@ -78,7 +78,7 @@ Task InitScene::ManagerLoading() {
         AddManagers<TouchManager>,
         AddManagers<FadeManager>,
         AddManagers<LoadDataManager, UserCacheManager>,
-        Pending::CharacterManager_Add,
+        AddManagers<CharacterManager>,
         AddManagers<CharaLayerManager>,
         AddManagers<FlashManager>,
         AddManagers<SpriteEffectManager>,

@@ -1,7 +1,6 @@
 #include <cmath>
 #include <map>
 
-#include "app/PendingScenes.h"
 #include "app/cache/UserCacheManager.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Eny.h"
@@ -12,6 +11,7 @@
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 #include "field/map/MapScene.h"
+#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -211,7 +211,7 @@ EventManager::eAfter EventManager::Btl_EvtProc(int _evt, const Operands& _op) {
             Btl_Start();
             return eAfter::Done;
         case EV_BATTLE_ROGUE_BOSS_DEAD_AFTER:
-            Pending::CharacterManager::Instance()->NPC_SetRogueBossDeadAfter();
+            CharacterManager::Instance()->NPC_SetRogueBossDeadAfter();
             return eAfter::Done;
         case EV_BATTLE_SHOW_ENC_EFF:
         case EV_BATTLE_ENC_USE_PREV_SET:

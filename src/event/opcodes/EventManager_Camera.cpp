@@ -1,4 +1,3 @@
-#include "app/PendingScenes.h"
 #include "app/base/Util_Game.h"
 #include "effects/PostEffectUtil.h"
 #include "effects/ShaderBinderID.h"
@@ -11,19 +10,21 @@
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
 #include "field/map/MapScene.h"
+#include "field/chara/camera/MoveCamera.h"
 
 EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
-    Pending::MoveCamera* const camera = Pending::FieldCamera();
+    if (_evt == EV_CAM_GRAY_ON) Camera_GrayOn();
+    if (_evt == EV_CAM_GRAY_OFF) {
+            DestorShaderCamera();
+            if (MapScene* map = MapScene::Current()) map->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
+    }
+    MoveCamera* const camera = MoveCamera::Main();
     if (!camera) return eAfter::Done;
     const bool is_eased = _evt == EV_CAM_MOVE_POSITION_2 || _evt == EV_CAM_MOVE_PLAYER_2;
     switch (_evt) {
         case EV_CAM_ZOOM:
-            if (_op.Float(1) > 0) {
-                Start(camera->SetZoom_Async(_op.Float(0), _op.Float(1)));
-            } else {
-                camera->SetZoom(_op.Float(0));
-            }
+            camera->Start(camera->SetZoom_Async(_op.Float(0), _op.Float(1)));
             break;
         case EV_CAM_TRAKING_ON:
         case EV_CAM_TRAKING_OFF:
@@ -31,7 +32,7 @@ EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op)
             break;
         case EV_CAM_TRAKING_TARGET: {
             const eMes_Tgt kind = _op.Int(0) == 0 ? eMes_Tgt::Player : eMes_Tgt::NPC;
-            if (const Ref<Object> target = Talk_GetTgt(kind, _op.Int(1))) camera->SetTrakingTarget(target->Name);
+            if (const Ref<Object> target = Talk_GetTgt(kind, _op.Int(1))) camera->SetTrakingTarget(target.Get());
             break;
         }
         case EV_CAM_TRAKING_LATE:
@@ -49,13 +50,6 @@ EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op)
                 Start(m_cam_task, Camera_MoveProc(target, _op.Float(0), is_eased));
             }
             break;
-        case EV_CAM_GRAY_ON:
-            Camera_GrayOn();
-            break;
-        case EV_CAM_GRAY_OFF:
-            DestorShaderCamera();
-            if (MapScene* map = MapScene::Current()) map->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
-            break;
         default:
             break;
     }
@@ -65,12 +59,12 @@ EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op)
 /// The field's camera leaves its target alone from now on. The view stays inside the map, and the way ends exactly at
 /// its goal; it ends early when the scene and its camera are gone.
 Task EventManager::Camera_MoveProc(Vec2 _pos, float _time, bool _slow_down) {
-    const Ref<Camera> camera = Camera::Main();
+    const Ref<MoveCamera> camera = MoveCamera::Main();
     if (!camera) co_return;
-    Pending::FieldCamera()->m_traking_enable = false;
+    camera->m_traking_enable = false;
     const Vec3 start = camera->Owner().Place.World(), target(_pos.x, _pos.y, start.z);
     const auto move_to = [&camera](const Vec3& place) {
-        camera->Owner().Place.SetWorld(Pending::FieldCamera()->RequestKeepInside(place));
+        camera->Owner().Place.SetWorld(camera->RequestKeepInside(place));
     };
     for (const Ramp way(Clock::Now(), _time); !way.Done(Clock::Now()); co_yield -1) {
         if (!camera) co_return;

@@ -1,6 +1,5 @@
 #include <map>
 
-#include "app/PendingScenes.h"
 #include "app/audio/AudioManager.h"
 #include "app/base/Util_Extension.h"
 #include "app/base/Util_Game.h"
@@ -12,16 +11,24 @@
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
 #include "field/map/MapScene.h"
-
-using Pending::CharacterManager;
+#include "field/chara/CharacterManager.h"
+#include "field/chara/graphic/Chara_GraphicInterface.h"
+#include "field/chara/npc/NPCController.h"
 
 namespace {
 
-constexpr int ALL_NPCS = -1, NO_FACING = -1, SE_SEA_LOOP = 127;
+constexpr int ALL_NPCS = CharacterManager::ALL_NPCS, NO_FACING = CharacterManager::NO_FACING;
+constexpr int SE_SEA_LOOP = 127;
 constexpr float FRAME_FADE_TIME = 0.1f;  // of an event frame, but for its opening
 constexpr float MOVE_CHECK_TIME = 10, MOVE_CHECK_E_TIME = 5;
 
 Vec3 Flat(float x, float y) { return {x, y, 1}; }
+
+/// Returns null for an NPC that is missing or hidden: its animation stands still, and a wait for it would never end.
+const Chara_GraphicInterface* ShownGraphic(const CharacterManager& chr, int id) {
+    const NPCController* npc = chr.NPC_GetCtrl(id);
+    return npc && npc->IsActive() ? npc->Anim_GetCtrl() : nullptr;
+}
 
 /// The opcodes that are over within their call.
 using Call = void (*)(CharacterManager&, const Operands&);
@@ -72,7 +79,9 @@ const std::map<int, Call>& Calls() {
         {EV_C_SET_EMO_2, [](auto& chr, auto& op) { chr.NPC_SetEmoXml(op.Int(0), op.Int(1), op.Int(2), false, 1); }},
         {EV_C_SET_EMO_3,
          [](auto& chr, auto& op) { chr.NPC_SetEmoXml(op.Int(0), op.Int(1), op.Int(2), false, op.Int(3)); }},
-        {EV_C_RESET_EMO, [](auto& chr, auto& op) { chr.NPC_Anim_RevertPrevXml(op.Int(0)); }},
+        {EV_C_RESET_EMO, [](auto& chr, auto& op) {
+ if (NPCController* npc = chr.NPC_GetCtrl(op.Int(0))) npc->Anim_RevertPrevXml();
+ }},
 
         // Shadows and opacity
         {EV_C_SHADOW_MOVE, [](auto& chr, auto& op) { chr.NPC_Shadow_SetTarget(op.Int(0), op.Float(1), op.Float(2)); }},
@@ -173,10 +182,14 @@ EventManager::eAfter EventManager::Chr_EvtProc(int _evt, const Operands& _op) {
             break;
         case EV_C_CREATE_WAIT:
             return AgainWhile(m_chr_create_task.Valid() && m_chr_create_task.Step());
-        case EV_C_WAIT_EMO:
-            return AgainWhile(chr.Anim_GetPlayCnt(_op.Int(0)) < _op.Int(1));
-        case EV_C_WAIT_EMO_2:
-            return AgainWhile(!chr.Anim_IsPlayEnd(_op.Int(0)));
+        case EV_C_WAIT_EMO: {
+            const Chara_GraphicInterface* graphic = ShownGraphic(chr, _op.Int(0));
+            return AgainWhile(graphic && graphic->IsBeforePlay(_op.Int(1)));
+        }
+        case EV_C_WAIT_EMO_2: {
+            const Chara_GraphicInterface* graphic = ShownGraphic(chr, _op.Int(0));
+            return AgainWhile(graphic && !graphic->IsPlayEnd());
+        }
         case EV_C_ALPHA_FADE_END_WAIT:
             return AgainWhile(chr.NPC_Alpha_IsFadeEnd(_op.Int(0)));
         case EV_C_SET_EFF_TRAKING_PLAYER:

@@ -1,5 +1,3 @@
-#include "app/Pending.h"
-#include "app/PendingScenes.h"
 #include "app/base/Util.h"
 #include "app/locale/LocaleManager.h"
 #include "event/EventManager.h"
@@ -12,6 +10,7 @@
 #include "masterdata/LoadDataManager.h"
 #include "app/cache/UserCacheManager.h"
 #include "field/map/MapScene.h"
+#include "field/chara/CharacterManager.h"
 
 // The event flags
 
@@ -81,11 +80,11 @@ EventManager::eAfter EventManager::Default_EvtProc(int _evt, const Operands& _op
 void EventManager::ms_EV_FINISH() {
     DeleteEventer(m_playing_number);
     if (HukidashiManager* talk = HukidashiManager::Instance()) talk->TextAnalysisEnd(true);
-    Pending::CharacterManager::Instance()->ResetEmoHideKeep();
+    CharacterManager::Instance()->ResetEmoHideKeep();
     Talk_SwitchPlayerGrap(true);
     if (MapScene* map = MapScene::Current()) LoadDataManager::Instance()->MapIcon_Update(*map, UserCacheManager::m_map_id, false);
     if (std::exchange(m_after_need_auto_save, false)) SaveDataManager::Instance()->Auto_All(true, true);
-    Pending::CharacterManager::Instance()->Npc_AllEvtAfterWait();
+    CharacterManager::Instance()->Npc_AllEvtAfterWait();
 }
 
 void EventManager::ms_EV_JUMP(int _jump, int _flg) {

@@ -1,4 +1,3 @@
-#include "app/PendingScenes.h"
 #include "app/audio/AudioManager.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
@@ -14,6 +13,7 @@
 #include "ui/UIManager.h"
 #include "field/map/objects/TreasureController.h"
 #include "field/map/MapScene.h"
+#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -109,11 +109,11 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
             break;
         case EV_MAP_TRSR_SHOW:
         case EV_MAP_TRSR_HIDE:
-            Pending::CharacterManager::Instance()->Trsr_SetAllVisual(_evt == EV_MAP_TRSR_SHOW);
+            CharacterManager::Instance()->Trsr_SetAllVisual(_evt == EV_MAP_TRSR_SHOW);
             break;
         case EV_MAP_EFF_ALL_SHOW:
         case EV_MAP_EFF_ALL_HIDE:
-            Pending::CharacterManager::Instance()->Eff_SetAllEnable(_evt == EV_MAP_EFF_ALL_SHOW);
+            CharacterManager::Instance()->Eff_SetAllEnable(_evt == EV_MAP_EFF_ALL_SHOW);
             break;
         default:
             break;

@@ -1,17 +1,35 @@
 #include <map>
 
-#include "app/PendingScenes.h"
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
 #include "savedata/SaveDataManager.h"
 #include "field/map/MapScene.h"
-
-using Pending::CharacterManager;
+#include "field/chara/CharacterManager.h"
+#include "field/chara/graphic/Chara_GraphicInterface.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "app/cache/UserCacheManager.h"
+#include "field/chara/tables/eRiderExtension.h"
 
 namespace {
 
-constexpr int NO_FACING = -1, LEADER = -1;
+constexpr int NO_FACING = CharacterManager::NO_FACING;
+
+/// Returns false without a sheet or without a leader.
+bool ShowSheet(UserCacheManager::XmlAnim sheet) {
+    Chara_GraphicInterface* graphic = CharacterManager::Instance()->MainPlayer_GetAnimCtrl();
+    if (!graphic || !sheet) return false;
+    graphic->ChangeSheet(std::move(sheet));
+    return true;
+}
+
+void FitShadow(MainPlayerController& leader, eRider rider) {
+    leader.Shadow_GetTransform().SetScale(eRiderExtension::GetShadowScale(rider));
+}
+
+void ShowOnFoot(MainPlayerController& leader) {
+    if (ShowSheet(UserCacheManager::Instance()->PartyXmls_Get(0))) FitShadow(leader, eRider::None);
+}
 
 /// The opcodes that are over within their call.
 using Call = void (*)(CharacterManager&, const Operands&);
@@ -33,16 +51,8 @@ const std::map<int, Call>& Calls() {
         {EV_PLAYER_SET_EMO_2, [](auto& chr, auto& op) { chr.MainPlayer_SetEmoXml(op.Int(0), op.Int(1), false, 1); }},
         {EV_PLAYER_SET_EMO_3,
          [](auto& chr, auto& op) { chr.MainPlayer_SetEmoXml(op.Int(0), op.Int(1), false, op.Int(2)); }},
-        {EV_PLAYER_RESET_EMO, [](auto& chr, auto&) { chr.Anim_RevertPrevXml(); }},
         {EV_PLAYER_PARTY_SHOW, [](auto& chr, auto&) { chr.Player_AllSetActive(true); }},
         {EV_PLAYER_PARTY_HIDE, [](auto& chr, auto&) { chr.Player_AllSetActive(false); }},
-        {EV_PLAYER_RIDER_OFF_2, [](auto& chr, auto&) { chr.Rider_ShowOnFoot(); }},
-        {EV_PLAYER_RIDER_REVERT, [](auto& chr, auto&) { chr.Rider_Show(); }},
-        {EV_PLAYER_SHADOW_ALPHA_SET, [](auto& chr, auto& op) { chr.Shadow_SetAlpha(op.Float(0)); }},
-        {EV_PLAYER_SHADOW_ALPHA_FADE,
-         [](auto& chr, auto& op) { chr.Shadow_StartFade(op.Float(0), chr.Shadow_GetAlpha(), op.Float(1)); }},
-        {EV_PLAYER_SHADOW_ALPHA_FADE_2,
-         [](auto& chr, auto& op) { chr.Shadow_StartFade(op.Float(0), op.Float(1), op.Float(2)); }},
     };
     return calls;
 }
@@ -56,25 +66,55 @@ EventManager::eAfter EventManager::Player_EvtProc(int _evt, const Operands& _op)
         call->second(chr, _op);
         return eAfter::Done;
     }
+    if (_evt == EV_PLAYER_RIDER_OFF) Player_LeaveVehicle();
+    MainPlayerController* leader = chr.MainPlayer_GetCtrl();
+    if (!leader) return eAfter::Done;
+    // The animation of a hidden leader stands still, and a wait for it would never end.
+    const Chara_GraphicInterface* shown = leader->IsActive() ? leader->GetAnimCtrl() : nullptr;
     switch (_evt) {
         case EV_PLAYER_MOVE_WAIT:
             return AgainWhile(chr.MainPlayer_MoveWait());
         case EV_PLAYER_WAIT_EMO:
-            return AgainWhile(chr.Anim_GetPlayCnt(LEADER) < _op.Int(0));
+            return AgainWhile(shown && shown->IsBeforePlay(_op.Int(0)));
         case EV_PLAYER_WAIT_EMO_2:
-            return AgainWhile(!chr.Anim_IsPlayEnd(LEADER));
+            return AgainWhile(shown && !shown->IsPlayEnd());
+        case EV_PLAYER_RESET_EMO:
+            leader->Anim_RevertPrevXml();
+            break;
         case EV_PLAYER_PARTY_CALL:
             return AgainWhile(!chr.Player_PartyCall(true));
-        case EV_PLAYER_RIDER_OFF:
-            if (!MapScene::Current()) break;
-            chr.Rider_ShowOnFoot();
-            SaveDataManager::Instance()->User_SetRiderEnable(false, eRider::None);
-            MapScene::Current()->Rider_SetEnable(false, false);
-            MapScene::Current()->Rider_ResetType();
-            m_party_changed = true;
+        case EV_PLAYER_RIDER_OFF_2:
+            ShowOnFoot(*leader);
+            break;
+        case EV_PLAYER_RIDER_REVERT:
+            if (Player_ShowVehicle()) FitShadow(*leader, SaveDataManager::Instance()->User_GetRiderType());
+            break;
+        case EV_PLAYER_SHADOW_ALPHA_SET:
+            leader->Shadow_SetAlpha(_op.Float(0));
+            break;
+        case EV_PLAYER_SHADOW_ALPHA_FADE:
+            leader->Shadow_StartFade(_op.Float(0), leader->Shadow_GetAlpha(), _op.Float(1));
+            break;
+        case EV_PLAYER_SHADOW_ALPHA_FADE_2:
+            leader->Shadow_StartFade(_op.Float(0), _op.Float(1), _op.Float(2));
             break;
         default:
             break;
     }
     return eAfter::Done;
+}
+
+void EventManager::Player_LeaveVehicle() {
+    MapScene* field = MapScene::Current();
+    if (!field) return;
+    if (MainPlayerController* leader = CharacterManager::Instance()->MainPlayer_GetCtrl()) ShowOnFoot(*leader);
+    SaveDataManager::Instance()->User_SetRiderEnable(false, eRider::None);
+    field->Rider_SetEnable(false, false);
+    field->Rider_ResetType();
+    m_party_changed = true;
+}
+
+bool EventManager::Player_ShowVehicle() {
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    return ShowSheet(UserCacheManager::Instance()->Rider_GetXml(save.User_GetRiderType(), save.User_GetDidozeLevel()));
 }

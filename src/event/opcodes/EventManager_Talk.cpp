@@ -1,7 +1,5 @@
 #include <algorithm>
 
-#include "app/Pending.h"
-#include "app/PendingScenes.h"
 #include "app/base/Util_Game.h"
 #include "battle/scene/IBattleScene.h"
 #include "event/EventManager.h"
@@ -16,6 +14,8 @@
 #include "ui/input/NoticeBackKey.h"
 #include "ui/input/TouchManager.h"
 #include "field/map/MapScene.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -32,12 +32,13 @@ float WithinView(int _cell, float _place, float _min, float _max) {
 
 Vec2 BalloonPosition(int _x, int _y) {
     const Vec2 place = Util_Game::ConvertGridToMapCoordinate(_x, _y);
-    const std::optional<Rect>& view = Pending::MoveCamera_GetCameraRect;
+    const MoveCamera* camera = MoveCamera::Main();
     const bool is_at_edge = std::max(std::abs(_x), std::abs(_y)) == WIN_POS_CAMERA_OUTLINE_CODE;
-    if (!is_at_edge || !view) return place;
+    if (!is_at_edge || !camera) return place;
+    const Rect view = camera->GetCameraRect();
     const UIRect& guide = *HukidashiManager::Instance()->m_view_guide;
-    const float left = view->x + view->width * guide.AnchorMin().x, right = view->x + view->width * guide.AnchorMax().x;
-    return {WithinView(_x, place.x, left, right), WithinView(_y, place.y, view->y, view->Top())};
+    const float left = view.x + view.width * guide.AnchorMin().x, right = view.x + view.width * guide.AnchorMax().x;
+    return {WithinView(_x, place.x, left, right), WithinView(_y, place.y, view.y, view.Top())};
 }
 
 }  // namespace
@@ -69,7 +70,7 @@ EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
     }
     if (_op.Size() == 0) return eAfter::Done;
 
-    Pending::CharacterManager::Instance()->Player_Stop();
+    CharacterManager::Instance()->Player_Stop();
     HukidashiLine line{.m_name = _op.Text(_op.Size() - 2),
                        .m_mes = _op.Text(_op.Size() - 1),
                        .m_target_id = _op.Int(0),
@@ -96,8 +97,8 @@ EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
             break;
         case EV_TALK_NPC:
             line.m_frame_type = _op.Int(2);
-            Pending::CharacterManager::Instance()->MainPlayer_SetDirectionToNPC(_op.Int(0));
-            Pending::CharacterManager::Instance()->SubPlayer_SetDirectionToNPC(_op.Int(0));
+            CharacterManager::Instance()->MainPlayer_SetDirectionToNPC(_op.Int(0));
+            CharacterManager::Instance()->SubPlayer_SetDirectionToNPC(_op.Int(0));
             line.m_target =
                 Talk_GetTgt(_op.Int(0) >= CHR_MAIN_NPC_ID ? eMes_Tgt::SubPlayer : eMes_Tgt::NPC, _op.Int(0));
             break;
@@ -109,17 +110,16 @@ EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
 }
 
 Ref<Object> EventManager::Talk_GetTgt(eMes_Tgt _tgt_type, int _id) const {
-    if (_tgt_type == eMes_Tgt::NPC) return Pending::CharacterManager_NPC_GetTransform(_id);
+    if (_tgt_type == eMes_Tgt::NPC) return CharacterManager::Instance()->NPC_GetTransform(_id);
     const bool is_leader = _tgt_type == eMes_Tgt::Player || _id == CHR_MAIN_NPC_ID;
     const int place = is_leader ? 0 : SaveDataManager::Instance()->Party_GetChrPosFromID(_id - CHR_MAIN_NPC_ID);
-    return place < 0 ? nullptr : Pending::CharacterManager_PartyTransform(place);
+    return place < 0 ? nullptr : CharacterManager::Instance()->Party_GetTransform(place);
 }
 
 void EventManager::Talk_SwitchPlayerGrap(bool _revert) {
     if (m_mes_switch_player_grah != _revert) return;
     m_mes_switch_player_grah = !_revert;
-    if (_revert && SaveDataManager::Instance()->User_IsRiderEnable())
-        Pending::CharacterManager::Instance()->Rider_Show();
+    if (_revert && SaveDataManager::Instance()->User_IsRiderEnable()) Player_ShowVehicle();
 }
 
 void EventManager::Talk_RequestMapUISetActive(bool _enable) {

@@ -1,5 +1,3 @@
-#include "app/Pending.h"
-#include "app/PendingScenes.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Game.h"
 #include "app/base/eColorList.h"
@@ -15,6 +13,7 @@
 #include "ui/UIManager.h"
 #include "menu/MenuScene.h"
 #include "field/map/MapScene.h"
+#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -65,7 +64,7 @@ EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op)
                 question = Util::ReplaceText(question, u"【値】", Util::ToText(m_value)) + u"\n" + GoldLine();
             }
             const int npc = _evt == EV_SELECT_3 ? NO_NPC : _op.Int(1), variant = _evt == EV_SELECT_2 ? _op.Int(2) : 0;
-            const auto [picture, part] = Pending::CharacterManager_NPC_GetRawImageData(npc, variant);
+            const auto [picture, part] = CharacterManager::Instance()->NPC_GetRawImageData(npc, variant);
             ui.Select_Resister(true, question, picture, part, Choices(_op), _evt == EV_SELECT_4);
             break;
         }
@@ -85,7 +84,7 @@ EventManager::eAfter EventManager::Select_EvtProc(int _evt, const Operands& _op)
                 titles.push_back(Util_Game::ConvCharaName(_op.ListText(i)));
                 blocks.push_back(_op.ListInt(i + 1));
             }
-            Pending::CharacterManager::Instance()->Player_Stop();
+            CharacterManager::Instance()->Player_Stop();
             ui.List_Register(titles, blocks, Playing().m_read_position);
             break;
         }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Pending.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "battle/scene/IBattleScene.h"
@@ -12,6 +11,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
+#include "field/chara/camera/MoveCamera.h"
 
 COMPONENT(HukidashiController)
 
@@ -189,8 +189,10 @@ Vec2 HukidashiController::WindowPoint() const {
 void HukidashiController::PlaceInView() {
     PlaceWindow();
     const Ref<Camera> battle_camera = IBattleScene::Current() ? Camera::Main() : nullptr;
-    const std::optional<Rect> view = battle_camera ? battle_camera->ViewInWorld() : Pending::MoveCamera_GetCameraRect;
-    for (int i = 1; view && i < PLACEMENTS && TurnInward(*view, i == 1); ++i) PlaceWindow();
+    const MoveCamera* field_camera = MoveCamera::Main();
+    if (!battle_camera && !field_camera) return;
+    const Rect view = battle_camera ? battle_camera->ViewInWorld() : field_camera->GetCameraRect();
+    for (int i = 1; i < PLACEMENTS && TurnInward(view, i == 1); ++i) PlaceWindow();
 }
 
 void HukidashiController::PlaceWindow() {

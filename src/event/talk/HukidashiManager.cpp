@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/PendingScenes.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Game.h"
 #include "app/locale/LocaleManager.h"
@@ -13,6 +12,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
+#include "field/chara/CharacterManager.h"
 
 COMPONENT(HukidashiManager)
 
@@ -56,7 +56,7 @@ void HukidashiManager::OnCreate() {
 }
 
 void HukidashiManager::ResisterInList(HukidashiLine _line) {
-    Pending::CharacterManager::Instance()->HideEmotion(true);
+    CharacterManager::Instance()->HideEmotion(true);
     HukidashiController& balloon = BalloonOf(_line.m_target_id);
     m_self_canvas->SetEnabled(true);
     if (!m_self_canvas->CameraOf()) m_self_canvas->SetCamera(Camera::Main());

@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "app/PendingScenes.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "event/EventManager.h"
@@ -18,6 +17,7 @@
 #include "ui/input/NoticeBackKey.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
 #include "field/map/MapScene.h"
+#include "field/chara/CharacterManager.h"
 
 COMPONENT(SelectController)
 
@@ -46,7 +46,7 @@ void SelectController::Resister(bool _is_evt, const std::u16string& _ques, std::
     m_now_evt = _is_evt;
     SetEnabled(true);
     if (MapScene* map = MapScene::Current()) map->UI_HideProc(false, true);
-    Pending::CharacterManager::Instance()->Player_Stop();
+    CharacterManager::Instance()->Player_Stop();
 
     m_title->Set(Util::ReplaceText(_ques, u"%r", u"\n"));
     m_title->SetAlign(_is_left ? eTextAlign::MiddleLeft : eTextAlign::MiddleCenter);

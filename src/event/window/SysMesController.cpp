@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Pending.h"
-#include "app/PendingScenes.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleFontNames.h"
@@ -21,6 +19,7 @@
 #include "ui/input/GamePadController.h"
 #include "ui/input/TouchManager.h"
 #include "field/map/MapScene.h"
+#include "field/chara/CharacterManager.h"
 
 COMPONENT(SysMesController)
 
@@ -111,7 +110,7 @@ void SysMesController::SetupScene(bool _opens) {
         _opens ? map->UI_HideProc(false, true) : map->UI_ShowProc(false, true);
     }
     const bool is_field = m_options._type == eSysMesScene::Field || m_options._type == eSysMesScene::Field_UI_Skip;
-    if (_opens && is_field) Pending::CharacterManager::Instance()->Player_Stop();
+    if (_opens && is_field) CharacterManager::Instance()->Player_Stop();
 }
 
 void SysMesController::SetupIcon() {

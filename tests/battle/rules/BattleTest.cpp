@@ -4,6 +4,7 @@
 #include "battle/rules/eSkl_Range_Ext.h"
 #include "event/EventManager.h"
 #include "savedata/SaveDataManager.h"
+#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -41,6 +42,7 @@ std::vector<int> TestBattle::Numbers() const {
 BattleTest::BattleTest() {
     Object& managers = Object::Create("managers");
     managers.Add<EventManager>();
+    managers.Add<CharacterManager>();
     managers.Add<LoadDataManager>();
     managers.Add<SaveDataManager>().Priv_Initialize(false);
     for (const char* table : {"CONSTANT", "CHARA_STATUS", "CHARA_SKL", "ACT_FLG", "ENEMY", "SKILL", "PASSIVE"}) {

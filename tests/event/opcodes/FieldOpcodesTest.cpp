@@ -1,88 +1,217 @@
-#include "app/PendingScenes.h"
 #include "battle/RecordingBattle.h"
 #include "battle/rules/BattleTest.h"
 #include "effects/PostEffectUtil.h"
-#include "event/RoomFixture.h"
 #include "event/opcodes/EventNames.h"
+#include "effects/Tw_XmlAnim_Ctrl.h"
+#include "field/chara/FieldFixture.h"
 #include "gamedata/EventFileWriter.h"
-#include "masterdata/SampleTables.h"
 
 using testing::ElementsAre;
-using testing::IsSupersetOf;
 
 namespace {
 
-/// Scripts with an open field that writes down what it is asked for.
-class FieldOpcodesTest : public RoomFixture {
+/// Scripts that act on real characters on a map with a wall in column 6.
+class FieldOpcodesTest : public FieldFixture {
 protected:
     void SetUp() override {
-        RoomFixture::SetUp();
-        Pending::Asked = &m_asked;
+        FieldFixture::SetUp();
+        UseMap(std::vector<std::string>(20, "......#......................."));
+        m_elder = AddNpc(Person(ELDER, 2, 2));
+        m_child = AddNpc(Person(CHILD, 2, 8));
     }
-    void TearDown() override {
-        Pending::Asked = nullptr;
-        RoomFixture::TearDown();
+    void LoadGestures() {
+        UserCacheManager& cache = *UserCacheManager::Instance();
+        UserCacheManager::XmlAnimByName sheets;
+        for (const std::string& name : cache.EmoXml_GetToLoadNames()) sheets[name] = Sheet("XmlAnim_Other/other_chara_00");
+        cache.EmoXml_Register(sheets);
     }
-    void Run(const std::string& script, int frames) {
-        Write("event a\n" + script + "\nEV_FINISH");
-        Events.SetEventer(u"ev", u"a");
-        Frame(frames);
+    static bool IsDrawn(const Component& character) {
+        return character.Get<Chara_GraphicInterface>()->GetMeshRenderer()->IsShown();
     }
-    std::vector<std::string> Asked() { return std::exchange(m_asked, {}); }
 
-    std::vector<std::string> m_asked;
+    Ref<NPCController> m_elder, m_child;
 };
 
 TEST_F(FieldOpcodesTest, FramesAnEventAndLeavesEverythingAsItWas) {
+    m_child->SetActive(false, false);
     Run(R"(
 EV_C_EV_INIT
 EV_C_EV_INIT_WAIT
-EV_C_ACTIVE_ON_2 3 4
-EV_C_POS 3 10 5
+EV_C_ACTIVE_ON_2 4
+EV_C_POS 4 4 5
 EV_C_EV_START
 EV_C_EV_START_WAIT
-EV_C_MOVE_2 3 4 2
-EV_C_MOVE_WAIT 3
+EV_C_MOVE_2 4 2 4
+EV_C_MOVE_WAIT 4
 EV_C_EV_AFTER
 EV_C_EV_AFTER_WAIT
 EV_C_EV_END
 EV_C_EV_END_WAIT)",
-        1);
+        12);  // black after a tenth of a second
     EXPECT_TRUE(Events.IsInputStop());
-    EXPECT_THAT(Asked(), ElementsAre("Player_Stop", "NPC_Stop -1", "Npc_SetAutoCancel -1 1"));
-    Frame(10);  // black after a tenth of a second
-    EXPECT_THAT(Asked(), IsSupersetOf({"Chr_AllSetEnable 0", "NPC_SetEnable 3 1 0",
-                                       "NPC_SetEnable 4 1 0", "NPC_SetPos 3 10 5", "Trsr_SetAllVisual 0"}));
-    Frame(60);
-    EXPECT_THAT(Asked(), IsSupersetOf({"Npc_SetMoveToDirection 3 4 2 -1 1"}));
-    Frame(30);
-    EXPECT_THAT(Asked(), IsSupersetOf({"Chr_AllSetEnable 1", "NPC_SetAllCollProc 1",
-                                       "Trsr_SetAllVisual 1", "Npc_SetAutoCancel -1 0"}));
+    EXPECT_FALSE(IsDrawn(*m_leader));
+    EXPECT_FALSE(IsDrawn(*m_elder));
+    EXPECT_TRUE(IsDrawn(*m_child));
+    EXPECT_THAT(m_child->GetPosition(), IsAt(At(4, 5)));
+
+    ASSERT_TRUE(Until([&] { return Events.GetPlayingCnt() == 0; }));
+    EXPECT_THAT(m_child->GetPosition(), IsAt(At(8, 5))) << "walls don't count inside an event frame";
+    EXPECT_TRUE(IsDrawn(*m_leader));
+    EXPECT_TRUE(IsDrawn(*m_elder));
+    EXPECT_FALSE(IsDrawn(*m_child));
     EXPECT_FALSE(Events.IsInputStop());
-    EXPECT_EQ(Events.GetPlayingCnt(), 0);
+
+    // The wall counts again, and throws nobody back to where he stood before the event.
+    RunToEnd("EV_C_ACTIVE_ON 4\nEV_C_MOVE 4 2 5\nEV_C_MOVE_WAIT 4");
+    EXPECT_THAT(m_child->GetPosition(), IsNear(At(7, 5), 0.03f));
 }
 
 TEST_F(FieldOpcodesTest, AnEventCutShortHidesNobodyLater) {
     Run("EV_C_EV_INIT\nEV_C_EV_INIT_WAIT", 2);
     Events.DeleteAllEventer();
-    Asked();
     Frame(30);
-    EXPECT_THAT(Asked(), testing::IsEmpty());
+    EXPECT_TRUE(IsDrawn(*m_leader));
+    EXPECT_TRUE(IsDrawn(*m_elder));
     EXPECT_FALSE(Events.IsInputStop());
 }
 
-TEST_F(FieldOpcodesTest, GlidesTheCameraAndTurnsThePictureGrey) {
-    Run("EV_CAM_MOVE_POSITION 5 2 0.5\nEV_CAM_GRAY_ON", 3);
-    const Ref<Camera> camera = Camera::Main();
-    ASSERT_TRUE(camera->Get<PostEffectUtil>());
-    Frame(40);
-    EXPECT_EQ(camera->Owner().Place.World().xy(), Util_Game::ConvertGridToMapCoordinate(5, 2));
-    EXPECT_FALSE(Pending::FieldCamera()->m_traking_enable);
-    Events.Camera_EvtProc(EventNames::EV_CAM_GRAY_OFF);
-    Events.Camera_EvtProc(EventNames::EV_CAM_TRAKING_ON);
+TEST_F(FieldOpcodesTest, SomebodyPlacedBesideAWallStaysThereWhenHeWalksIntoIt) {
+    RunToEnd("EV_C_POS 3 7 12\nEV_C_MOVE 3 5 12\nEV_C_MOVE_WAIT 3\nEV_PLAYER_POS 7 15");
+    EXPECT_THAT(m_elder->GetPosition(), IsAt(At(7, 12)));
+    Walk(LEFT, 10, true);
+    EXPECT_THAT(m_leader->GetPosition(), IsNear(At(7, 15), 0.011f));
+}
+
+TEST_F(FieldOpcodesTest, TurnsAndStopsWhomItNames) {
+    RunToEnd("EV_C_DIR 3 6\nEV_C_DIR_NPC 4 3\nEV_PLAYER_POS 3 7\nEV_PLAYER_DIR_NPC 4\nEV_C_DIR 99 2");
+    EXPECT_EQ(m_elder->Anim_GetDirection(), ePlayDir::Left);
+    EXPECT_EQ(m_child->Anim_GetDirection(), ePlayDir::Up);
+    EXPECT_EQ(m_leader->GetAnimCtrl()->m_dir, ePlayDir::Down_Left);
+
+    Run("EV_C_MOVE_3 3 2 6 2\nEV_C_MOVE 4 2 18\nEV_WAIT 10\nEV_C_STOP 4", 20);
+    EXPECT_TRUE(m_elder->Move_IsMoving());
+    EXPECT_EQ(m_elder->Anim_GetDirection(), ePlayDir::Right) << "he walks sideways";
+    EXPECT_FALSE(m_child->Move_IsMoving());
+    EXPECT_EQ(m_child->Anim_GetCtrl()->GetAction(), eFixActionType::Idle);
+
+    RunToEnd("EV_C_STOP -1\nEV_C_DIR 3 4\nEV_PLAYER_POS_TO_NPC 3\nEV_C_IMAGE_OFF 3");
+    EXPECT_THAT(m_leader->GetPosition(), IsAt(m_elder->GetPosition()));
+    EXPECT_EQ(m_leader->GetAnimCtrl()->AnimNumber, static_cast<int>(ePlayDir::Up)) << "the picture turns too";
+    EXPECT_FALSE(IsDrawn(*m_elder));
+    EXPECT_TRUE(IsDrawn(*m_child));
+}
+
+TEST_F(FieldOpcodesTest, FadesPeopleAndShadows) {
+    const int no_wait = RunToEnd("");
+    EXPECT_EQ(RunToEnd("EV_C_ALPHA_FADE 3 0.25 0\nEV_C_ALPHA_FADE_END_WAIT 3\nEV_C_ALPHA_FADE_END_WAIT 99"), no_wait);
+    EXPECT_FLOAT_EQ(m_elder->GetAlpha(), 0.25f);
+    EXPECT_FLOAT_EQ(m_child->GetAlpha(), 1);
+
+    Run("EV_C_ALPHA_FADE 4 0 1\nEV_C_SHADOW_SET_SIZE_FADE 3 1 3\nEV_PLAYER_SHADOW_ALPHA_FADE 1 0\n"
+        "EV_C_ALPHA_FADE_END_WAIT 4",
+        31);
+    EXPECT_NEAR(m_child->GetAlpha(), 0.5f, 0.02f);
+    EXPECT_NEAR(m_child->Shadow_GetAlpha(), 0.5f, 0.02f);
+    EXPECT_NEAR(m_elder->Shadow_GetSize().x, 2, 0.04f);
+    EXPECT_NEAR(m_leader->Shadow_GetAlpha(), 0.5f, 0.02f);
+    EXPECT_EQ(Events.GetPlayingCnt(), 1);
+    Frame(35);
+    EXPECT_EQ(Events.GetPlayingCnt(), 0);
+
+    const Transform& shadow = m_elder->Owner().Child("shadow")->Place;
+    RunToEnd("EV_C_SHADOW_SET_SPD 3 0.5\nEV_C_SHADOW_MOVE 3 0.1 -0.1\nEV_WAIT 40");
+    EXPECT_THAT(shadow.Local().xy(), IsAt({0.1f, -0.1f}));
+    RunToEnd("EV_C_SHADOW_FIX_POS 3 2 0 2 0.05\nEV_C_MOVE 3 2 0\nEV_C_MOVE_WAIT 3");
+    EXPECT_THAT(shadow.World().xy(), IsAt(At(2, 2) + Vec2{0, 0.05f}));
+}
+
+TEST_F(FieldOpcodesTest, PlaysGesturesAndGoesBackToTheFirstSheet) {
+    LoadGestures();
+    const auto& elder = *m_elder->Get<Chara_Xml>();
+    const auto& leader = *m_leader->Get<Chara_Xml>();
+    const auto elder_sheet = elder.GetXmlData(), leader_sheet = leader.GetXmlData();
+    const int once = RunToEnd("EV_C_DIR 3 2\nEV_C_SET_EMO_2 3 0 1\nEV_C_WAIT_EMO_2 3");
+    EXPECT_GT(once, 40);
+    EXPECT_NEAR(RunToEnd("EV_C_SET_EMO_3 3 0 1 2\nEV_C_WAIT_EMO 3 2"), 2 * once, 4);
+    EXPECT_NE(elder.GetXmlData(), elder_sheet);
+    EXPECT_NEAR(RunToEnd("EV_PLAYER_DIR 6\nEV_PLAYER_SET_EMO 0 1\nEV_PLAYER_WAIT_EMO 1"), once, 2);
+    EXPECT_NE(leader.GetXmlData(), leader_sheet);
+
+    RunToEnd("EV_C_RESET_EMO 3\nEV_PLAYER_RESET_EMO");
+    EXPECT_EQ(elder.GetXmlData(), elder_sheet);
+    EXPECT_EQ(elder.GetCtrl()->GetAnimationNumber(), 1);
+    EXPECT_EQ(leader.GetXmlData(), leader_sheet);
+    EXPECT_EQ(leader.GetCtrl()->GetAnimationNumber(), 6);
+
+    // Nobody waits for a gesture that can't end.
+    EXPECT_LT(RunToEnd("EV_PLAYER_SET_EMO 0 1\nEV_C_WAIT_EMO -1 5\nEV_C_WAIT_EMO_2 99\n"
+                       "EV_C_SET_EMO_2 3 0 1\nEV_C_ACTIVE_OFF 3\nEV_C_WAIT_EMO_2 3"),
+              3);
+}
+
+TEST_F(FieldOpcodesTest, MakesNpcsThatAreGoneAfterTheEvent) {
+    LoadTables();
+    Run("EV_C_EV_INIT\nEV_C_EV_INIT_WAIT\nEV_C_CREATE 104 0 9 4 3\nEV_C_CREATE_WAIT\nEV_C_CREATE 50 1 11 4 0\n"
+        "EV_C_CREATE_WAIT\nEV_EF_ON 1\nEV_WAIT 5\nEV_C_EV_END_FADOUT_SKIP",
+        1);
+    ASSERT_TRUE(Until([&] { return Events.CheckFlg(1); }, 60));
+    const NPCController *guest = Characters->NPC_GetCtrl(104), *flame = Characters->NPC_GetCtrl(50);
+    ASSERT_TRUE(guest && flame);
+    EXPECT_THAT(guest->GetPosition(), IsAt(At(9, 4)));
+    EXPECT_EQ(guest->Anim_GetDirection(), ePlayDir::Left);
+    EXPECT_EQ(guest->Shadow_GetSize().x, 2);
+    EXPECT_TRUE(IsDrawn(*guest));
+    EXPECT_TRUE(IsDrawn(*flame));
+    EXPECT_FLOAT_EQ(flame->Owner().Place.Scale().x, 0.005f);
+    Frame(10);
+    EXPECT_EQ(Characters->NPC_GetAllCtrl().Count(), 2);
+    EXPECT_FALSE(Characters->NPC_DeletedUntilWait());
+}
+
+TEST_F(FieldOpcodesTest, GoesOnWithoutAnNpcWhoseGraphicIsMissing) {
+    SampleTables::Write(Data);  // the group of the effects is not mounted
+    LoadDataManager::Instance()->AllLoading().RunToEnd();
+    EXPECT_LT(RunToEnd("EV_C_CREATE 50 1 11 4 0\nEV_C_CREATE_WAIT\nEV_C_MOVE 50 1 1\nEV_C_MOVE_WAIT 50"), 10);
+    EXPECT_EQ(Object::FindTag("Map/NpcData")->ChildCount(), 2);
+}
+
+TEST_F(FieldOpcodesTest, WaitsForNothingWithoutALeaderOrACamera) {
+    m_leader->Owner().DestroyNow();
+    Camera::Main()->Owner().Remove(*MoveCamera::Main());
     Frame();
-    EXPECT_FALSE(camera->Get<PostEffectUtil>());
-    EXPECT_TRUE(Pending::FieldCamera()->m_traking_enable);
+    EXPECT_LT(RunToEnd(R"(
+EV_PLAYER_MOVE 3 3
+EV_PLAYER_MOVE_2 2 3
+EV_PLAYER_MOVE_WAIT
+EV_PLAYER_POS_TO_NPC 3
+EV_PLAYER_SET_EMO 0 0
+EV_PLAYER_WAIT_EMO 3
+EV_PLAYER_WAIT_EMO_2
+EV_PLAYER_PARTY_CALL
+EV_PLAYER_RIDER_REVERT
+EV_PLAYER_SHADOW_ALPHA_FADE 1 0
+EV_C_DIR_PLAYER 3
+EV_CAM_MOVE_PLAYER 1
+EV_CAM_GRAY_ON)"),
+              10);
+    EXPECT_TRUE(Camera::Main()->Get<PostEffectUtil>()) << "the grey picture needs no field";
+}
+
+TEST_F(FieldOpcodesTest, GlidesZoomsAndTurnsThePictureGrey) {
+    const MoveCamera& camera = *MoveCamera::Main();
+    const auto middle = [&camera] { return camera.GetCameraRect().Center(); };
+    Run("EV_CAM_MOVE_POSITION 15 9 0.5\nEV_CAM_ZOOM 4.5 1\nEV_CAM_GRAY_ON", 32);
+    EXPECT_TRUE(camera.Get<PostEffectUtil>());
+    EXPECT_NEAR(camera.GetZoom(), 4, 0.02f);
+    Frame(35);
+    EXPECT_THAT(middle(), IsAt(At(15, 9)));
+    EXPECT_NEAR(camera.GetCameraRect().height, 9.6f / 4.5f, 0.001f);
+
+    RunToEnd("EV_C_POS 3 18 12\nEV_CAM_TRAKING_TARGET 1 3\nEV_CAM_GRAY_OFF\nEV_WAIT 10");
+    EXPECT_FALSE(camera.Get<PostEffectUtil>());
+    EXPECT_THAT(middle(), IsAt(At(15, 9))) << "a glide leaves the following off";
+    RunToEnd("EV_CAM_TRAKING_ON\nEV_WAIT 90");
+    EXPECT_THAT(middle(), IsAt(At(18, 12)));
 }
 
 TEST_F(FieldOpcodesTest, FixesAnArrivalWithoutTheField) {
@@ -95,11 +224,8 @@ TEST_F(FieldOpcodesTest, FixesAnArrivalWithoutTheField) {
 }
 
 TEST_F(FieldOpcodesTest, PlacesTwoEffectsAtOnce) {
-    ASSERT_TRUE(Assets::Mount(DrawFixture::Source() / "data/groups/Effects", "Effects"));
-    SampleTables::Write(Data);
-    LoadDataManager::Instance()->AllLoading().RunToEnd();
-    Object& parent = Object::Create("effects");
-    parent.Tag = "Map/EffectData";
+    LoadTables();
+    const Object& parent = *Object::FindTag("Map/EffectData");
     Write(R"(
 event flash
   EV_MAP_EFF_LOAD 0 391 1 1

@@ -48,7 +48,7 @@ TEST_F(TalkTest, TurnsTheWindowIntoTheView) {
         X AnchorX;
         Y AnchorY;
     };
-    const Rect view = *Pending::MoveCamera_GetCameraRect;
+    const Rect view = MoveCamera::Main()->GetCameraRect();
     HukidashiManager& talk = *HukidashiManager::Instance();
     int id = 0;
     for (const auto& [speaker, anchor, x, y] : std::initializer_list<Case>{
@@ -171,7 +171,7 @@ TEST_F(TalkTest, StandsAtTheEdgeOfTheViewForAVoiceFromOutside) {
     Write("event talk \n EV_TALK_MAP 7 0 9999 -9999 \"声\" \"そこに、だれかいるのか？%w\" \n EV_FINISH");
     Events.SetEventer(u"ev", u"talk");
     ASSERT_TRUE(Until([&] { return IsWaiting(); }));
-    const Rect view = *Pending::MoveCamera_GetCameraRect;
+    const Rect view = MoveCamera::Main()->GetCameraRect();
     const Vec2 place = Object::FindFirst<HukidashiController>()->Owner().Place.World().xy();
     EXPECT_NEAR(place.x, view.x + view.width * 0.9f, 0.001f);
     EXPECT_NEAR(place.y, view.y, 0.001f);

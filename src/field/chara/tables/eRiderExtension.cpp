@@ -8,3 +8,5 @@ float eRiderExtension::GetSpdRate(eRider _e) {
     if (_e != eRider::Didoze) return 1;
     return SaveDataManager::Instance()->User_IsDidozeReleaseLevel(1) ? RIDER_ADD_SPD_DIDOZE : RIDER_ADD_SPD_DIDOZE_INIT;
 }
+
+float eRiderExtension::GetShadowScale(eRider _e) { return _e == eRider::Ruro ? 3 : _e == eRider::Didoze ? 1.5f : 1; }

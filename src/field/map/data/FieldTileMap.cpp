@@ -1,6 +1,6 @@
 #include "field/map/data/FieldTileMap.h"
 
-#include "app/Pending.h"
+#include "field/chara/CharacterManager.h"
 
 COMPONENT(FieldTileMap)
 
@@ -86,7 +86,7 @@ bool FieldTileMap::AlwaysPassable_IsColl(int _x, int _y) {
     if (m_always_passable_stale) {
         m_always_passable_stale = false;
         m_always_passable_p = 0;
-        Pending::CharacterManager_NPC_AlwaysPassable_Add(*this);
+        if (const CharacterManager* chr = CharacterManager::Instance()) chr->NPC_AlwaysPassable_Add(*this);
     }
     const auto covers = [&](const CellRange& range) {
         return range.m_first.x <= _x && _x < range.m_end.x && range.m_first.y <= _y && _y < range.m_end.y;
