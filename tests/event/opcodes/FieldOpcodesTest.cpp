@@ -1,10 +1,11 @@
 #include "battle/RecordingBattle.h"
 #include "battle/rules/BattleTest.h"
 #include "effects/PostEffectUtil.h"
-#include "event/opcodes/EventNames.h"
 #include "effects/Tw_XmlAnim_Ctrl.h"
+#include "event/opcodes/EventNames.h"
 #include "field/chara/FieldFixture.h"
 #include "gamedata/EventFileWriter.h"
+#include "platform/draw/MeshRenderer.h"
 
 using testing::ElementsAre;
 
@@ -22,7 +23,8 @@ protected:
     void LoadGestures() {
         UserCacheManager& cache = *UserCacheManager::Instance();
         UserCacheManager::XmlAnimByName sheets;
-        for (const std::string& name : cache.EmoXml_GetToLoadNames()) sheets[name] = Sheet("XmlAnim_Other/other_chara_00");
+        for (const std::string& name : cache.EmoXml_GetToLoadNames())
+            sheets[name] = Sheet("XmlAnim_Other/other_chara_00");
         cache.EmoXml_Register(sheets);
     }
     static bool IsDrawn(const Component& character) {
