@@ -55,6 +55,13 @@ std::filesystem::path BesideProgram(const char* name) {
     return std::filesystem::path(folder ? folder.get() : ".") / name;
 }
 
+/// Without a display SDL quietly takes a driver that shows nothing.
+bool HasFallenBackToNoDisplay() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    const char* asked = SDL_getenv("SDL_VIDEODRIVER");
+    return (driver == "offscreen" || driver == "dummy") && !(asked && driver == asked);
+}
+
 }  // namespace
 
 struct Program::Parts {
@@ -66,10 +73,11 @@ struct Program::Parts {
 Program::Program(const ProgramOptions& options) : m_parts(new Parts{options, nullptr}) {
     ProgramOptions& o = m_parts->Options;
     if (o.Data.empty()) o.Data = BesideProgram("data");
-    if (o.Server.empty()) o.Server = o.Data.parent_path() / "server";
+    if (o.Server.empty()) o.Server = (o.Data / ".." / "server").lexically_normal();
     Clock::Reset();
     Random::Seed(o.Seed ? o.Seed : std::random_device()());
     if (!o.Save.empty()) Files::SetDataFolder(o.Save);
+    Files::WarnIfReadOnly();
     try {
         OpenDevices();
         ReadData();
@@ -86,6 +94,9 @@ void Program::OpenDevices() {
     if (o.Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) != 0) {
         throw std::runtime_error(std::string("There is no display: ") + SDL_GetError());
+    }
+    if (!o.Offscreen && HasFallenBackToNoDisplay()) {
+        throw std::runtime_error("There is no display: neither DISPLAY nor WAYLAND_DISPLAY names one that answers");
     }
     Device::Settings settings = Device::FromSystem();
     if (o.Window) settings.WindowSize = *o.Window;
@@ -106,10 +117,12 @@ void Program::OpenDevices() {
 
 void Program::ReadData() {
     const ProgramOptions& o = m_parts->Options;
-    if (!Assets::Mount(o.Data)) throw std::runtime_error("The game's data is missing: " + o.Data.string());
+    if (!Assets::Mount(o.Data) || !Assets::Bytes("project.xml")) {
+        throw std::runtime_error("The game's data is missing: " + o.Data.string());
+    }
     Project::Read();
     DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
-    Shader::AddAll();
+    if (!Shader::AddAll()) throw std::runtime_error("A shader does not compile on this graphics driver");
     AssetGroups::SetServer(o.Server);
     ToastView::Make();
     if (o.Build) o.Build();

@@ -96,6 +96,16 @@ TEST(StartTest, LogosFollowOneAnotherUnderTheStoredSettings) {
     EXPECT_NEAR(frames / 60.0, 2.9, 0.1);  // waits of 0.5 and 0.25 s, two logos of 1 s, 0.15 s for the backdrop
 }
 
+/// The README shows these lines as its example.
+TEST(StartTest, ExampleOfAPlayedTest) {
+    Play play;
+    play.Until([&] { return play.Shows("check/window/yes"); });  // the download's question
+    play.Step(10);                                               // it takes input once it has faded in
+    play.Tap("check/window/yes");
+    EXPECT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
+    play.Picture("build/pictures/title.png");
+}
+
 TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
     const TestFolder folder;
     PlayOptions options;

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "masterdata/MasterSchemas.h"
 #include "gamedata/SourceText.h"
+#include "masterdata/MasterSchemas.h"
 #include "platform/object/Utf.h"
 
 namespace {

@@ -1,9 +1,13 @@
 #include "app/start/GameStart.h"
 
+#include <stdexcept>
+
 #include "app/services/DesktopServices.h"
 #include "platform/asset/Template.h"
 
 void BuildGame() {
     DesktopServices::Register();
-    Assets::Get<Template>("Prefabs/SingletonObject")->Make();
+    const auto managers = Assets::Get<Template>("Prefabs/SingletonObject");
+    if (!managers) throw std::runtime_error("The game's data is incomplete: Prefabs/SingletonObject is missing");
+    managers->Make();
 }

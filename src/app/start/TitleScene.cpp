@@ -85,6 +85,7 @@ Task TitleScene::Proc_Async() {
     while (IsNowSceneChange()) co_yield -1;
     while (!picture.Done() || !effect.Done() || UserCacheManager::Instance()->PartySaveXmls_IsNeedLoad()) co_yield -1;
     m_bg_img->SetSprite(picture.Result());
+    m_bg_img->SetEnabled(picture.Result() != nullptr);
     m_eff_obj = effect.Result();
     EffectSetup();
     FadeManager::Instance()->FadeIn(FADE_IN_TIME);

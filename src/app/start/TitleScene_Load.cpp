@@ -8,6 +8,7 @@
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/save/MenuSaveController.h"
+#include "platform/interface/Canvas.h"
 #include "platform/asset/Template.h"
 #include "platform/scene/Scenes.h"
 #include "savedata/SaveDataManager.h"
@@ -26,12 +27,14 @@ Object* TitleScene::Screen_Open(UserCacheManager::eUICanvas _e) {
         return nullptr;
     }
     m_btn_hk->SetCursorEnable(false);
+    m_main_cvs->SetEnabled(false);
     m_vesmor_news->Hide();
     return m_screen.Get();
 }
 
 void TitleScene::Screen_Close() {
     if (m_screen) m_screen->DestroyNow();  // ends its controller too
+    if (m_main_cvs) m_main_cvs->SetEnabled(true);
 }
 
 void TitleScene::Load_Open() {

@@ -1,5 +1,8 @@
 #include "platform/asset/AssetGroups.h"
 
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
 #include <fstream>
 #include <optional>
 
@@ -15,6 +18,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr size_t PIECE = 256 * 1024;
+constexpr uint64_t EMPTY_PACK_BYTES = 22;  // a zip file without entries, which can't be mounted
 constexpr int FIRST_READY_FRAME = 2;
 constexpr char PACK[] = ".zip", BUNDLE[] = ".bundle";
 
@@ -55,27 +59,34 @@ std::optional<AssetBytes> ReadFromServer(const std::string& name, uint64_t offse
     return piece;
 }
 
-void End(Download& download, const std::string& failure) {
-    std::error_code error;
+std::string WriteFailure(const Download& download) { return download.PartPath().string() + ": " + std::strerror(errno); }
+
+void Fail(Download& download, const std::string& reason) {
+    Log::Line("download of " + download.Group.Label + " failed: " + reason);
     download.File.close();
-    const bool whole = failure.empty() && download.File.good();
-    if (whole) fs::rename(download.PartPath(), PackPath(download.Group), error);
-    download.State->Succeeded = whole && !error;
-    download.State->Done = true;
-    if (download.State->Succeeded) return;
+    std::error_code error;
     fs::remove(download.PartPath(), error);
-    Log::Line("download of " + download.Group.Label + " failed: " + (failure.empty() ? "the disk is full" : failure));
+    download.State->Done = true;
+}
+
+void Finish(Download& download) {
+    if (download.Hash.Text() != download.Group.Hash) return Fail(download, "the content has another hash");
+    download.File.close();
+    // Flushed first: after a power cut the pack could otherwise have its name and size without its content.
+    const bool stored = download.File.good() && Files::Flush(download.PartPath()) &&
+                        std::rename(download.PartPath().c_str(), PackPath(download.Group).c_str()) == 0;
+    if (!stored) return Fail(download, WriteFailure(download));
+    download.State->Succeeded = download.State->Done = true;
 }
 
 void Go(Download& download) {
     const auto piece = ReadFromServer(BundleName(download.Group) + BUNDLE, download.Written);
-    if (!piece) return End(download, "the server can't be read");
-    if (piece->empty()) {
-        const bool same = download.Hash.Text() == download.Group.Hash;
-        return End(download, same ? "" : "the content has another hash");
-    }
+    if (!piece) return Fail(download, "the server can't be read");
+    if (!download.File.is_open()) download.File.open(download.PartPath(), std::ios::binary);
+    if (!download.File) return Fail(download, WriteFailure(download));
+    if (piece->empty()) return Finish(download);
     download.File.write(reinterpret_cast<const char*>(piece->data()), static_cast<std::streamsize>(piece->size()));
-    if (!download.File) return End(download, "");
+    if (!download.File) return Fail(download, WriteFailure(download));
     download.Hash.Add(*piece);
     download.Written += piece->size();
     const double whole = static_cast<double>(std::max(download.Group.Bytes, download.Written));
@@ -87,7 +98,11 @@ void Mount(const Preload& preload) {
     std::error_code error;
     if (group && fs::exists(PackPath(*group), error)) {
         preload.State->Succeeded = Assets::Mount(PackPath(*group), group->Label);
-        if (preload.State->Succeeded) s_mounted.push_back(PackPath(*group));
+        if (preload.State->Succeeded) {
+            s_mounted.push_back(PackPath(*group));
+        } else if (group->Bytes > EMPTY_PACK_BYTES) {
+            fs::remove(PackPath(*group), error);  // damaged: the next start asks for it again
+        }
     }
     if (!preload.State->Succeeded) Log::Line("no pack of " + preload.Label);
     preload.State->Fraction = 1;
@@ -153,7 +168,6 @@ GroupLoad AssetGroups::Download(std::string_view label) {
         download.Group = *group;
         std::error_code error;
         fs::create_directories(PackPath(*group).parent_path(), error);
-        download.File.open(download.PartPath(), std::ios::binary);
     }
     return GroupLoad(download.State);
 }

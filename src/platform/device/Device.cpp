@@ -104,6 +104,13 @@ Vec2 Device::LargestWindow(Vec2 screen) {
     return {std::floor(LARGEST_WINDOW.x * scale), std::floor(LARGEST_WINDOW.y * scale)};
 }
 
+Rect Device::Fit(Vec2 picture, Vec2 window) {
+    const float scale = std::min(window.x / picture.x, window.y / picture.y);
+    const float width = std::max(1.0f, std::round(picture.x * scale));
+    const float height = std::max(1.0f, std::round(picture.y * scale));
+    return {std::floor((window.x - width) / 2), std::floor((window.y - height) / 2), width, height};
+}
+
 Device::Settings Device::FromSystem() {
     Settings found;
     found.Language = SystemLanguage();

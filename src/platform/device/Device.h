@@ -40,4 +40,6 @@ public:
     /// As the system answers: the largest window of 16:9 up to 1920 x 1080 that fits. Needs SDL's video.
     static Settings FromSystem();
     static Vec2 LargestWindow(Vec2 screen);
+    /// Returns the largest rectangle of the picture's shape in the middle of the window, in whole pixels.
+    static Rect Fit(Vec2 picture, Vec2 window);
 };

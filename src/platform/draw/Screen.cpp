@@ -24,6 +24,7 @@ struct State {
     int Context = 0, Openings = 0, SwapInterval = -1;
     std::unique_ptr<DrawBatch> Batch;
     std::array<std::unique_ptr<RenderTarget>, 3> Spares;
+    std::unique_ptr<RenderTarget> Unscaled;  // the picture, while the window has another size
     std::function<void(DrawBatch&)> Overlay;
     std::vector<std::string>* OrderRecord = nullptr;
 };
@@ -37,24 +38,46 @@ bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
                                                  {SDL_GL_CONTEXT_MINOR_VERSION, 0},
                                                  {SDL_GL_DEPTH_SIZE, 0}};
     for (const auto& [attribute, value] : wanted) SDL_GL_SetAttribute(attribute, value);
-    const Uint32 flags = SDL_WINDOW_OPENGL | (offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN);
+    const Uint32 flags = SDL_WINDOW_OPENGL | (offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE);
     s_state.Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                       static_cast<int>(size.x), static_cast<int>(size.y), flags);
     if (s_state.Window) s_state.Device = SDL_GL_CreateContext(s_state.Window);
     return s_state.Device;
 }
 
-void Draw() {
+void Draw(uint32_t frame) {
     State& s = s_state;
     s.Batch->BeginFrame();
     if (s.OrderRecord) s.OrderRecord->clear();
-    const DrawSurface window = DrawSurface::Whole(0, s.Size);
+    const DrawSurface window = DrawSurface::Whole(frame, s.Size);
     s.Batch->Begin(window.Window, window);
     s.Batch->Clear({0, 0, 0, 1});
     for (Camera* camera : Camera::ByDepth()) camera->Draw(*s.Batch, window);
     s.Batch->Begin(window.Window, window);
     if (s.Overlay) s.Overlay(*s.Batch);
     s.Batch->Flush();
+}
+
+/// The game keeps the size that it started with. A window of another size shows it scaled, with bars.
+void DrawFitted(Vec2 window) {
+    State& s = s_state;
+    const int width = static_cast<int>(s.Size.x), height = static_cast<int>(s.Size.y);
+    if (!s.Unscaled) s.Unscaled = std::make_unique<RenderTarget>(width, height, true);
+    Draw(s.Unscaled->Frame());
+    const DrawSurface whole = DrawSurface::Whole(0, window);
+    s.Batch->Begin(whole.Window, whole);
+    s.Batch->Clear({0, 0, 0, 1});
+    const Rect to = Device::Fit(s.Size, window);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, s.Unscaled->Frame());
+    glBlitFramebuffer(0, 0, width, height, static_cast<int>(to.x), static_cast<int>(to.y),
+                      static_cast<int>(to.x + to.width), static_cast<int>(to.y + to.height), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+}
+
+Vec2 RealSize() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(s_state.Window, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
 }
 
 }  // namespace
@@ -78,6 +101,7 @@ void Screen::Close() {
     Material::DestroyAll();
     Shader::Clear();
     s.Spares = {};
+    s.Unscaled = nullptr;
     s.Batch = nullptr;
     s.Context = 0;
     if (s.Device) SDL_GL_DeleteContext(s.Device);
@@ -90,8 +114,12 @@ void Screen::Close() {
 
 void Screen::DrawFrame() {
     if (!s_state.Context) return;
-    Draw();
-    if (s_state.Offscreen) return;
+    if (s_state.Offscreen) return Draw(0);
+    if (const Vec2 window = RealSize(); window == s_state.Size) {
+        Draw(0);
+    } else {
+        DrawFitted(window);
+    }
     const int interval = Device::Sync();
     if (std::exchange(s_state.SwapInterval, interval) != interval) SDL_GL_SetSwapInterval(interval);
     SDL_GL_SwapWindow(s_state.Window);
@@ -100,7 +128,7 @@ void Screen::DrawFrame() {
 std::vector<uint8_t> Screen::ReadPicture() {
     const int width = static_cast<int>(s_state.Size.x), height = static_cast<int>(s_state.Size.y);
     if (!s_state.Context) return {};
-    Draw();
+    Draw(0);
     return Texture::ReadFrame(0, width, height);
 }
 

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <cstring>
 #include <utility>
 
 #include "platform/device/Log.h"
@@ -91,6 +92,16 @@ void Files::SetDataFolder(const fs::path& folder) {
     s_folder = folder;
 }
 
+void Files::WarnIfReadOnly() {
+    if (access((DataFolder() / ".").c_str(), W_OK) == 0) return;
+    Log::Line("nothing can be saved in " + DataFolder().string() + ": " + std::strerror(errno));
+}
+
+bool Files::Flush(const fs::path& path) {
+    const Descriptor file(path, O_RDONLY);
+    return file && fsync(file.Number()) == 0;
+}
+
 bool Files::Exists(std::string_view name) {
     std::error_code error;
     return fs::is_regular_file(DataFolder() / name, error);
@@ -110,7 +121,7 @@ bool Files::Write(std::span<const FileImage> files) {
     }
     for (const FileImage& follower : files.subspan(1)) PutInPlace(follower.Name);
     // Not every file system can do this for a folder. The files are whole without it.
-    if (const Descriptor folder(DataFolder(), O_RDONLY | O_DIRECTORY); folder) fsync(folder.Number());
+    Flush(DataFolder());
     return true;
 }
 

@@ -17,6 +17,10 @@ public:
     /// Asked once from the system, unless SetDataFolder named another one before.
     static const std::filesystem::path& DataFolder();
     static void SetDataFolder(const std::filesystem::path& folder);
+    /// Writes a line to the log when nothing can be saved in the data folder.
+    static void WarnIfReadOnly();
+    /// Waits until a file, or the names in a folder, are on the disk. Returns false when that fails.
+    static bool Flush(const std::filesystem::path& path);
 
     static bool Exists(std::string_view name);
     static bool Delete(std::string_view name);

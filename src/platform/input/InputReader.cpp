@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/device/Device.h"
 #include "platform/object/Utf.h"
 
 namespace {
@@ -72,6 +73,9 @@ void InputReader::Switches::Set(int number, bool down) {
 }
 
 void InputReader::Feed(const SDL_Event& event) {
+    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+        m_real_window = {static_cast<float>(event.window.data1), static_cast<float>(event.window.data2)};
+    }
     FeedFinger(event);
     FeedMouse(event);
     FeedPad(event);
@@ -90,7 +94,7 @@ void InputReader::FeedFinger(const SDL_Event& event) {
     const SDL_TouchFingerEvent& finger = event.tfinger;
     const auto feed = [&](TouchPhase phase) {
         if (finger.touchId == SDL_MOUSE_TOUCHID) return;
-        FeedTouch({finger.touchId, finger.fingerId}, phase, Vec2{finger.x, finger.y} * (m_window - Vec2{1, 1}));
+        FeedTouch({finger.touchId, finger.fingerId}, phase, Vec2{finger.x, finger.y} * (m_real_window - Vec2{1, 1}));
     };
     if (event.type == SDL_FINGERDOWN) feed(TouchPhase::Began);
     if (event.type == SDL_FINGERMOTION) feed(TouchPhase::Moved);
@@ -108,7 +112,7 @@ void InputReader::FeedMouse(const SDL_Event& event) {
     if (event.type == SDL_MOUSEBUTTONUP && left) feed(TouchPhase::Ended, event.button);
     if (event.type == SDL_MOUSEWHEEL) {
         m_wheel += event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -event.wheel.preciseY : event.wheel.preciseY;
-        m_frame.WheelPos = {static_cast<float>(event.wheel.mouseX), m_window.y - 1 - event.wheel.mouseY};
+        m_frame.WheelPos = InPicture({static_cast<float>(event.wheel.mouseX), static_cast<float>(event.wheel.mouseY)});
     }
 }
 
@@ -126,7 +130,13 @@ void InputReader::FeedPad(const SDL_Event& event) {
 }
 
 void InputReader::FeedTouch(FingerKey from, TouchPhase phase, Vec2 from_upper_left) {
-    m_touch_events.push_back({from, phase, {from_upper_left.x, m_window.y - 1 - from_upper_left.y}});
+    m_touch_events.push_back({from, phase, InPicture(from_upper_left)});
+}
+
+Vec2 InputReader::InPicture(Vec2 from_upper_left) const {
+    const Rect shown = Device::Fit(m_window, m_real_window);
+    const Vec2 from_lower_left{from_upper_left.x, m_real_window.y - 1 - from_upper_left.y};
+    return (from_lower_left - Vec2{shown.x, shown.y}) * (m_window.x / shown.width);
 }
 
 void InputReader::CancelTouches() {

@@ -59,6 +59,8 @@ private:
     void FeedMouse(const SDL_Event& event);
     void FeedPad(const SDL_Event& event);
     void FeedTouch(FingerKey from, TouchPhase phase, Vec2 from_upper_left);
+    /// Converts a pixel of the real window to one of the picture, which counts from its lower left.
+    Vec2 InPicture(Vec2 from_upper_left) const;
     void FeedKey(int scancode, bool down);
     void CancelTouches();
     void OpenPad(int index);
@@ -70,7 +72,8 @@ private:
     void ReadSwitches(const Switches& switches, std::span<const Meaning> meanings);
     void Tilt(int target, float value);
 
-    const Vec2 m_window;
+    const Vec2 m_window;  // the game's picture
+    Vec2 m_real_window = m_window;
     const bool m_has_keyboard;
     bool m_editing = false;
     std::vector<TouchEvent> m_touch_events;

@@ -146,3 +146,12 @@ TEST(InputReaderTest, AControllerComesWorksAndGoes) {
 }
 
 }  // namespace
+
+TEST(InputReader, PointerCountsFromThePictureInAWindowOfAnotherSize) {
+    InputReader reader({100, 50});
+    SDL_Event resized{};
+    resized.window = {SDL_WINDOWEVENT, 0, 0, SDL_WINDOWEVENT_SIZE_CHANGED, 0, 0, 0, 200, 300};
+    reader.Feed(resized);  // twice as large, with bars of 100 above and below
+    reader.Feed(Button(SDL_MOUSEBUTTONDOWN, 60, 179));
+    EXPECT_EQ(Told(reader.NextFrame(false)), "0 began 30,10; ");
+}
