@@ -80,6 +80,16 @@ TEST_F(AssetGroupsTest, IsDownloadedOnceAndFoundInTheCache) {
     EXPECT_FALSE(Assets::Bytes("Texture/sky.txt"));
 }
 
+TEST_F(AssetGroupsTest, ADamagedPackOfTheRightSizeIsAskedForAgain) {
+    const std::string bundle = ServerFile().stem();
+    Finish(AssetGroups::Download("Texture"));
+    const fs::path pack = AssetGroups::CacheFolder() / bundle / (AssetGroups::CachedHashes(bundle).at(0) + ".zip");
+    fs::resize_file(pack, 0);
+    fs::resize_file(pack, fs::file_size(ServerFile()));
+    Finish(AssetGroups::Preload("Texture"));
+    EXPECT_THAT(AssetGroups::CachedHashes(bundle), IsEmpty());
+}
+
 TEST_F(AssetGroupsTest, ADownloadFailsWithoutALeftover) {
     struct Case {
         const char* What;
