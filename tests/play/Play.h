@@ -40,6 +40,8 @@ public:
     /// Fails, and names what is in the way, when something else would be hit.
     void Tap(std::string_view path);
     void TapAt(Vec2 window_pos);  ///< whatever lies there
+    /// One frame of a finger. It rests there until the next call, unless the touch has ended.
+    void Touch(TouchPhase phase, Vec2 window_pos);
     void Drag(std::string_view path, Vec2 by, int frames);
     void Push(int button, int frames = 1);          ///< held for so many frames, then released for one
     void Axis(std::string_view name, float value);  ///< until it is set again
@@ -59,7 +61,6 @@ public:
     const std::vector<BridgeCall>& Calls();
 
 private:
-    void Touch(TouchPhase phase, Vec2 window_pos);
     struct Parts;
     std::unique_ptr<Parts> m_parts;
 };

@@ -1,0 +1,103 @@
+#include "field/map/LeaderInput.h"
+
+#include <gtest/gtest.h>
+
+#include "field/chara/CharacterManager.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/map/MapScene.h"
+#include "platform/draw/SpriteRenderer.h"
+#include "play/Game.h"
+#include "savedata/SaveDataManager.h"
+
+namespace {
+
+constexpr Cell OPEN_GROUND = {13, 14};
+
+class LeaderInputTest : public testing::Test {
+protected:
+    LeaderInputTest() { m_game.PutLeader(OPEN_GROUND); }
+    Vec2 Place() const { return m_game.Leader().GetPosition(); }
+
+    Game m_game;
+    LeaderInput& m_input = *m_game.Field().Get<LeaderInput>();
+};
+
+TEST_F(LeaderInputTest, KeysStickAndAHeldFingerSteer) {
+    SaveDataManager& save = m_game.Save();
+    const auto hold_finger = [&](Vec2 from, Vec2 to) {
+        m_game.Touch(TouchPhase::Began, from);
+        m_game.Touch(TouchPhase::Moved, to);
+        m_game.Step(20);
+        m_game.Shot("field_finger");
+        m_game.Touch(TouchPhase::Ended, to);
+    };
+    const struct {
+        const char* Name;
+        eSys_Move Move;
+        std::function<void()> GoRight;
+    } CASES[] = {
+        {"keys", eSys_Move::Touch, [&] { m_game.Walk({1, 0}, 20); }},
+        {"held finger", eSys_Move::Touch, [&] { hold_finger({700, 270}, {700, 270}); }},
+        {"stick", eSys_Move::Pad, [&] { hold_finger({200, 200}, {300, 200}); }},
+    };
+    save.Sys_SetTouchType(eSys_Touch::Hold);
+    for (const auto& one : CASES) {
+        save.Sys_SetMoveType(one.Move);
+        m_game.PutLeader(OPEN_GROUND);
+        const Vec2 start = Place();
+        one.GoRight();
+        m_game.Step(30);
+        EXPECT_GT(Place().x, start.x + 0.4f) << one.Name;
+        EXPECT_NEAR(Place().y, start.y, 0.01f) << one.Name;
+        EXPECT_FALSE(m_game.Leader().Move_IsEnable()) << one.Name;
+    }
+}
+
+TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
+    const Cell goal = {16, 14};
+    const Vec2 start = Place(), end = m_game.InWindow(goal);
+    m_game.Touch(TouchPhase::Began, m_game.InWindow({12, 15}));
+    m_game.Touch(TouchPhase::Moved, end);
+    m_game.Step(20);
+    EXPECT_EQ(Place(), start);
+    EXPECT_TRUE(m_input.m_move_guide_moving->IsShown());
+
+    m_game.Touch(TouchPhase::Ended, end);
+    m_game.Step(6);
+    m_game.Shot("field_tap");
+    EXPECT_FALSE(m_input.m_move_guide_moving->IsShown());
+    EXPECT_TRUE(m_input.m_move_guide_fix->IsShown());
+    m_game.Step(60);
+    EXPECT_EQ(m_game.LeaderCell(), goal);
+    EXPECT_FALSE(m_input.m_move_guide_fix->IsShown());
+    EXPECT_FALSE(m_input.m_move_guide_fix_eff->IsShown());
+}
+
+TEST_F(LeaderInputTest, OneTapLeadsAroundAVillagerAndOneOverTheBridge) {
+    const Cell elder = m_game.NpcCell(1);
+    for (const auto& [from, to] : {std::pair<Cell, Cell>{{elder.x + 2, elder.y}, {elder.x - 2, elder.y}}, {{26, 14}, {32, 14}}}) {
+        m_game.PutLeader(from);
+        m_game.TapAt(m_game.InWindow(to));
+        m_game.Step(100);
+        EXPECT_EQ(m_game.LeaderCell(), to);
+    }
+}
+
+TEST_F(LeaderInputTest, ATouchOnAnIconSpeaksAndNeverWalks) {
+    const Cell elder = m_game.NpcCell(1), below = {elder.x, elder.y + 1};
+    m_game.PutLeader(below, ePlayDir::Up);
+    m_game.Step(20);
+    m_game.Shot("field_icon");
+    const Vec2 icon = m_game.InWindow({elder.x, elder.y - 1});
+    m_game.Touch(TouchPhase::Began, icon);
+    m_game.Touch(TouchPhase::Moved, m_game.InWindow(OPEN_GROUND));
+    m_game.Touch(TouchPhase::Ended, m_game.InWindow(OPEN_GROUND));
+    m_game.Step(20);
+    EXPECT_TRUE(m_game.IsFree());
+    m_game.TapAt(icon);
+    m_game.Step(20);
+    EXPECT_FALSE(m_game.IsFree());
+    EXPECT_EQ(m_game.LeaderCell(), below);
+}
+
+}  // namespace

@@ -1,0 +1,178 @@
+#include "field/map/MapScene.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "TestFolder.h"
+#include "app/audio/AudioManager.h"
+#include "app/base/Util_Game.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/scene/UserSceneManager.h"
+#include "app/start/TitleScene.h"
+#include "battle/scene/IBattleScene.h"
+#include "effects/FadeManager.h"
+#include "effects/PostEffectUtil.h"
+#include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/chara/npc/NPCController.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/map/objects/EncountController.h"
+#include "menu/MenuScene.h"
+#include "platform/draw/Camera.h"
+#include "play/Game.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+#include "ui/layout/ResolutionConverter.h"
+
+using namespace Sample;
+
+namespace {
+
+constexpr int SLOT = 3;
+
+bool IsAtTitle() { return UserSceneManager::Instance()->GetScene<TitleScene>() != nullptr; }
+
+void LoadFromMenu(Game& game, int file) {
+    game.OpenMenu();
+    game.Field().Menu_GetCtrl()->RequestLoad(file);
+    game.WaitUntilFree();
+}
+
+TEST(MapSceneTest, ANewGamePlaysItsOpeningAndThenLetsTheLeaderWalk) {
+    Game game({.Opening = true});
+    EXPECT_FALSE(game.IsFree());
+    game.TalkThrough();
+    EXPECT_EQ(game.Save().Party_GetChrIDSpecOrder(1, false), MINAMO);
+    EXPECT_NE(AudioManager::Instance()->BGM_GetPlayingName(), "");
+    game.Shot("field_town");
+    EXPECT_TRUE(game.WalkTo({12, 15}));
+    EXPECT_THAT(game.Log(), testing::IsEmpty());
+}
+
+TEST(MapSceneTest, TheMenuOpensInTheDarkAndLeavesTheFieldAsItWas) {
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}});
+    MoveCamera::Main()->SetZoom(2);
+    const Vec2 place = game.Leader().GetPosition();
+    const PostEffectUtil& darkness = *Camera::Main()->Get<PostEffectUtil>();
+    game.OpenMenu();
+    game.Shot("field_menu");
+    EXPECT_FALSE(darkness.IsEnabled());
+    game.Walk({0, 1}, 20);
+    game.Save().Sys_SetLowMode(eSys_LowMode::ON);
+    game.CloseMenu();
+    EXPECT_EQ(game.Leader().GetPosition(), place);
+    EXPECT_EQ(MoveCamera::Main()->GetZoom(), 2);
+    EXPECT_TRUE(darkness.IsEnabled());
+    EXPECT_TRUE(Camera::Main()->Get<ResolutionConverter>());
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
+    EXPECT_TRUE(game.WalkTo({22, 31}));
+}
+
+TEST(MapSceneTest, ALoadFromTheMenuChangesTheMapAndOneThatFailsChangesNothing) {
+    const TestFolder folder;
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}, .Program = {.Save = folder.Root(), .Server = {}, .Data = {}}});
+    SaveDataManager& save = game.Save();
+    ASSERT_TRUE(game.WalkTo({22, 31}));
+    save.User_SetGold(111);
+    game.Field().SaveDataCreate();
+    ASSERT_TRUE(save.SaveLoadProc(true, SLOT));
+    folder.Write(SaveDataManager::CreateSaveDataFileName(SLOT + 1), "not a game");
+    save.User_SetGold(222);
+    game.GoToMap(TOWN);
+
+    LoadFromMenu(game, SLOT + 1);
+    EXPECT_EQ(game.MapName(), TOWN);
+    EXPECT_EQ(save.User_GetGold(), 222);
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
+
+    LoadFromMenu(game, SLOT);
+    EXPECT_EQ(game.MapName(), CAVE);
+    EXPECT_EQ(game.LeaderCell(), (Cell{22, 31}));
+    EXPECT_EQ(save.User_GetGold(), 111);
+    EXPECT_TRUE(game.WalkTo({22, 32}));
+
+    // The autosave is still that of the last map change.
+    LoadFromMenu(game, SaveDataManager::FILE_AUTO);
+    EXPECT_EQ(game.MapName(), TOWN);
+    EXPECT_EQ(save.User_GetGold(), 222);
+}
+
+TEST(MapSceneTest, TheBackKeyAsksAndTheTitleGoesOnFromTheSamePlace) {
+    Game game;
+    ASSERT_TRUE(game.WalkTo({12, 15}));
+    const Vec2 place = game.Leader().GetPosition();
+    game.Axis("5thAxis", 1);  // a key that is held from the same frame on
+    game.Back();
+    game.Step(30);
+    game.Axis("5thAxis", 0);
+    game.Shot("field_back_key");
+    EXPECT_EQ(game.Leader().GetPosition(), place);
+    game.Back();  // closes the question, and does not open it again
+    game.WaitUntilFree();
+
+    game.Back();
+    game.Step(20);
+    game.Tap("Canvas_SysMes/cvs_group/window/btn_space/yes");
+    game.WaitFor("the title", [&] { return game.Shows("main/touch"); });
+    EXPECT_EQ(CharacterManager::Instance()->NPC_GetCtrl(1), nullptr);
+    game.Step(40);
+    game.TapAt({480, 300});
+    game.Step(60);
+    game.Tap("btns/continue");
+    game.WaitUntilFree();
+    EXPECT_EQ(game.Leader().GetPosition(), place);
+    EXPECT_TRUE(CharacterManager::Instance()->NPC_GetCtrl(1));
+}
+
+TEST(MapSceneTest, TheSettingsLeadBackToTheTitleFromTheDark) {
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}});
+    game.OpenMenu();
+    game.Field().Menu_GetCtrl()->RequestTitleBack();
+    game.WaitFor("the title", IsAtTitle);
+    EXPECT_FALSE(UserCacheManager::m_light_post);
+}
+
+TEST(MapSceneTest, StepsLeadToABattleAfterWhichTheMapIsAsItWas) {
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}, .Encounters = true});
+    CharacterManager& people = *CharacterManager::Instance();
+    people.NPC_SetPos(1, 20, 30);
+    const Ref<NPCController> npc = people.NPC_GetCtrl(1);
+    const Ref<EncountController> area = people.Encnt_GetList().At(0);
+    for (int turn = 0; turn < 20 && game.IsFree(); ++turn) game.WalkTo({22, turn % 2 ? 33 : 28});
+    ASSERT_GE(game.Field().GetTurnState(), MapScene::TURN_BTL_INIT);
+    const Vec2 place = game.Leader().GetPosition(), facing = game.Leader().GetAnimDirection();
+    game.Step(15);
+    game.Shot("field_encounter");
+    game.WaitFor("the battle", IBattleScene::Current);
+    EXPECT_FALSE(npc->Owner().IsActiveInScene());
+
+    game.Save().User_SetGold(4321);
+    game.FleeFromBattle();
+    game.Shot("field_after_battle");
+    EXPECT_EQ(game.Leader().GetPosition(), place);
+    EXPECT_EQ(game.Leader().GetAnimDirection(), facing);
+    EXPECT_EQ(npc, people.NPC_GetCtrl(1));
+    EXPECT_EQ(game.NpcCell(1), (Cell{20, 30}));
+    EXPECT_EQ(area, people.Encnt_GetList().At(0));
+    EXPECT_TRUE(Camera::Main()->Get<PostEffectUtil>());
+    EXPECT_TRUE(game.WalkTo({22, 31}));
+
+    game.Save().User_SetGold(0);
+    ASSERT_TRUE(game.Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
+    EXPECT_EQ(game.Save().User_GetGold(), 4321);
+    EXPECT_EQ(game.Save().User_GetPlayerPos(), place);
+}
+
+TEST(MapSceneTest, AnEncounterEffectAloneWaitsInBlackForItsBattle) {
+    Game game;
+    UserCacheManager::SetEncntTbl(-1, 0, false);
+    game.Field().Btl_StartProc(false, true);
+    game.WaitFor("the end of the effect", [&] { return !game.Field().Btl_IsEffStart(); });
+    game.Step(60);
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 1);
+    game.Field().Btl_StartProc(true, false);
+    game.WaitFor("the battle", IBattleScene::Current, 60);
+}
+
+}  // namespace

@@ -1,0 +1,219 @@
+#include "field/map/load/MapLoader.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "TestFolder.h"
+#include "app/base/ConstantName.h"
+#include "app/base/Util_Game.h"
+#include "app/cache/UserCacheManager.h"
+#include "effects/FadeManager.h"
+#include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/npc/NPCController.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/map/MapScene.h"
+#include "field/map/data/FieldTileMap.h"
+#include "field/map/load/Arrival.h"
+#include "field/map/objects/EncountController.h"
+#include "field/map/objects/TreasureController.h"
+#include "masterdata/LoadDataManager.h"
+#include "menu/MenuScene.h"
+#include "platform/draw/Camera.h"
+#include "platform/draw/SpriteRenderer.h"
+#include "play/Game.h"
+#include "savedata/SaveDataManager.h"
+
+using namespace Sample;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+constexpr int FLG_WORLD_SEEN = 519;
+
+CharacterManager& People() { return *CharacterManager::Instance(); }
+std::vector<TreasureController*> Chests() { return Object::FindTag("Map/TreasureData")->AllBelow<TreasureController>(true); }
+SpriteRenderer& ImageEffect() { return *People().GetImgEffRoot()->ChildAt(0)->Get<SpriteRenderer>(); }
+
+TEST(MapLoaderTest, WarpsLeadThereAndBackAndTheObjectsAreUsedAgain) {
+    Game game({.Map = WORLD, .Location = 1, .Flags = {FLG_WORLD_SEEN, FLG_LAMP_TAKEN}});
+    game.Shot("field_world");
+    const Ref<Object> warps = Object::FindTag("Map/WarpData"), first_warp = warps->ChildAt(0);
+    ASSERT_EQ(warps->ChildCount(), 3);
+    game.WalkTo({34, 9});
+    game.Step(15);
+    EXPECT_NEAR(FadeManager::Instance()->GetRange(), 0.5f, 0.1f);
+    game.WaitUntilFree();
+    game.Shot("field_cave");
+    EXPECT_EQ(game.MapName(), CAVE);
+    EXPECT_EQ(game.LeaderCell(), (Cell{22, 33}));
+    EXPECT_EQ(game.Leader().GetAnimDirection(), (Vec2{0, 1}));
+    EXPECT_TRUE(UserCacheManager::m_light_post);
+    EXPECT_EQ(warps->ChildCount(), 2);
+    EXPECT_EQ(People().GetImgEffRoot()->ChildCount(), 0);
+
+    game.Walk({0, -1}, 40);
+    game.WaitUntilFree();
+    EXPECT_EQ(game.MapName(), WORLD);
+    EXPECT_EQ(game.Leader().GetAnimDirection(), (Vec2{0, -1}));
+    EXPECT_FALSE(UserCacheManager::m_light_post);
+    EXPECT_EQ(warps->ChildCount(), 3);
+    EXPECT_EQ(first_warp, warps->ChildAt(0));
+    EXPECT_EQ(Object::FindTag("Map/NpcData")->ChildCount(), 0);
+
+    // The pit is a warp only once the Lord is beaten.
+    game.PutLeader({40, 22});
+    EXPECT_FALSE(game.Field().Load_IsProc());
+    game.TalkThrough();
+    game.Events().ms_EV_EF_ON(FLG_LORD_BEATEN);
+    game.Step(2);
+    EXPECT_TRUE(game.Field().Load_IsProc());
+    EXPECT_THAT(game.Log(), testing::IsEmpty());
+}
+
+TEST(MapLoaderTest, PeopleOfTheLastMapSpeakTheLinesOfTheNewOne) {
+    constexpr int FLG_IWAO_JOINED = 508, WANDERER = 1;
+    Game game({.Flags = {FLG_LAMP_TAKEN}});
+    game.GoToMap(CAVE);
+    game.TalkTo(WANDERER);
+    EXPECT_EQ(game.Events().GetFileName(0), u"ev_EmberCave");
+    game.TalkThrough();
+    EXPECT_TRUE(game.Events().CheckFlg(FLG_IWAO_JOINED));
+    game.GoToMap(TOWN);
+    game.Shot("field_town_again");
+    game.TalkTo(1);
+    EXPECT_EQ(game.Events().GetEventerName(0), u"TALK_ELDER");
+}
+
+TEST(MapLoaderTest, TheFirstRuleThatAppliesGivesTheArrival) {
+    Game game;
+    MapLoader::MapData map;
+    map.m_locat_datas = {{3, 4, ePlayDir::Left, 1}, {5, 6, ePlayDir::Up, 2}, {7, 8, ePlayDir::Right, 2}};
+    game.Save().User_SetPlayerData(TOWN, {1, -1}, ePlayDir::Up_Left);
+    UserCacheManager::m_playerPrevPosition = {2, -2};
+    UserCacheManager::m_playerPrevDirection = ePlayDir::Down_Left;
+    const Vec2 first = Util_Game::ConvertGridToMapCoordinate(3, 4), second = Util_Game::ConvertGridToMapCoordinate(5, 6);
+    const struct {
+        MapLoadRequest Request;
+        Vec2 Position;
+        ePlayDir Direction;
+    } CASES[] = {
+        {{.MapName = {}, .Location = -1}, first, ePlayDir::Left},
+        {{.MapName = {}, .Location = 2}, second, ePlayDir::Up},
+        {{.MapName = {}, .Location = 3}, first, ePlayDir::Left},
+        {{.MapName = {}, .Location = 2, .ComeBackBtl = true}, {2, -2}, ePlayDir::Down_Left},
+        {{.MapName = {}, .ComeBackBtl = true, .UseSaveData = true}, {1, -1}, ePlayDir::Up_Left},
+    };
+    for (const auto& one : CASES) {
+        const Arrival arrival = Arrival::Choose(one.Request, map);
+        EXPECT_EQ(arrival.Position.xy(), one.Position) << &one - CASES;
+        EXPECT_EQ(arrival.Direction, one.Direction) << &one - CASES;
+    }
+}
+
+TEST(MapLoaderTest, WhatCannotBeLoadedIsLeftOut) {
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}, .Prepare = [] {
+                   UserCacheManager::Instance()->GetMapData(CAVE, false)->m_npc_datas.at(0).m_anim_ctrl.m_res_name = u"XmlAnim_4_nobody";
+                   LoadDataManager& tables = *LoadDataManager::Instance();
+                   tables.Table("MAP_EFF").Set(1, "effect", u"no_fog");
+                   tables.Table("EFFECT").Set(ConstantName::EFF_ENCNT, "name", u"Effects_no_swirl");
+               }});
+    ASSERT_TRUE(game.IsFree());
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
+    EXPECT_EQ(People().NPC_GetCtrl(1), nullptr);
+    EXPECT_NE(People().NPC_GetCtrl(2), nullptr);
+    EXPECT_THAT(game.Log(), testing::UnorderedElementsAre(HasSubstr("nobody"), HasSubstr("no_fog"), HasSubstr("no_swirl")));
+    game.StartBattle(0);
+}
+
+TEST(MapLoaderTest, WithoutTheMapTheGameReturnsToTheTitleAndKeepsItsAutosave) {
+    Game game;
+    game.Save().User_SetGold(999);
+    game.GoToMap(u"nowhere");
+    game.WaitFor("the title", [&] { return game.Shows("main/touch"); });
+    EXPECT_THAT(game.Log(), testing::Contains(HasSubstr("nowhere")));
+    ASSERT_TRUE(game.Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
+    EXPECT_NE(game.Save().User_GetGold(), 999);
+}
+
+TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
+    const TestFolder folder;
+    const PlayOptions program = {.Save = folder.Root(), .Server = {}, .Data = {}};
+    struct Floor {
+        int Level;
+        std::vector<int16_t> Steps;
+        std::vector<std::pair<Vec2, bool>> Chests;
+        Vec2 Leader;
+        Cell Exit;
+        bool operator==(const Floor&) const = default;
+    };
+    const auto look = [] {
+        Floor floor = {Game::Save().Rogue_GetLevel(), FieldTileMap::Instance()->MapData()->m_tiles_step, {},
+                       Game::Leader().GetPosition(), Game::NpcCell(1000)};
+        for (const auto* chest : Chests()) floor.Chests.emplace_back(chest->Owner().Place.World().xy(), chest->IsClosed());
+        return floor;
+    };
+    Floor saved;
+    {
+        Game game({.Map = DUNGEON, .Program = program});
+        game.TalkThrough();
+        const Floor first = look();
+        EXPECT_EQ(People().Encnt_GetList().At(0)->GetCtrlP(), EncountController::ROGUE_CHECKER);
+        for (int remarks = 0; remarks < 5 && game.Save().Rogue_GetLevel() == first.Level; ++remarks) {
+            game.WalkTo(first.Exit);
+            game.TalkThrough();  // the first answer goes down
+        }
+        game.Shot("field_dungeon");
+        ASSERT_GT(Chests().size(), 1u);
+        Chests().front()->SetOpen();
+        game.TalkThrough();
+        game.Walk({1, 1}, 5);
+        saved = look();
+        EXPECT_EQ(saved.Level, first.Level + 1);
+        EXPECT_NE(saved.Steps, first.Steps);
+        EXPECT_FALSE(saved.Chests.front().second);
+        game.Save().Auto_All(true, true);
+
+        game.OpenMenu();
+        game.Field().Menu_GetCtrl()->RequestLoad(SaveDataManager::FILE_AUTO);
+        game.WaitUntilFree();
+        EXPECT_TRUE(look() == saved);
+    }
+    Game game({.LoadFile = SaveDataManager::FILE_AUTO, .Program = program});
+    EXPECT_TRUE(look() == saved);
+    EXPECT_THAT(game.Log(), testing::IsEmpty());
+}
+
+TEST(MapLoaderTest, ImageEffectsCoverTheirRectangleOrTheView) {
+    Game game({.Map = WORLD, .Flags = {FLG_WORLD_SEEN}});
+    game.PutLeader({46, 22});
+    game.Step(90);
+    game.Shot("field_desert");
+    const Rect desert = ImageEffect().Bounds();
+    EXPECT_NEAR(desert.x, 44 * 0.24f, 1e-3f);
+    EXPECT_NEAR(desert.Top(), -20 * 0.24f, 1e-3f);
+    EXPECT_NEAR(desert.width, 14 * 0.24f, 1e-3f);
+    EXPECT_NEAR(desert.height, 10 * 0.24f, 1e-3f);
+
+    game.GoToMap(DUNGEON);
+    game.TalkThrough();
+    for (const bool after_battle : {false, true}) {
+        if (after_battle) game.StartBattle(0);
+        if (after_battle) game.FleeFromBattle();
+        game.Walk({1, 0}, 10);
+        const Rect mist = ImageEffect().Bounds(), view = Camera::Main()->ViewInWorld();
+        EXPECT_NEAR(mist.width, view.width * 1.05f, 1e-3f);
+        EXPECT_NEAR((mist.Center() - view.Center()).Length(), 0, 1e-3f);
+        const Vec4 hole = ImageEffect().Shared()->Get<Vec4>("_HolePos");
+        EXPECT_LT((Vec2{hole.x, hole.y} - game.InWindow(game.LeaderCell())).Length(), 40);
+        EXPECT_EQ(ImageEffect().Shared()->Get<float>("_HoleSize"), 200);  // in a window half as high as the design's
+    }
+
+    game.Events().ms_EV_EF_ON(ConstantName::FLG_CANCEL_EDIT);
+    game.GoToMap(WORLD);
+    EXPECT_EQ(People().GetImgEffRoot()->ChildCount(), 0);
+    EXPECT_THAT(Chests(), testing::IsEmpty());
+}
+
+}  // namespace

@@ -1,0 +1,158 @@
+#include "field/map/vehicle/VehicleController.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "app/base/ConstantName.h"
+#include "app/cache/UserCacheManager.h"
+#include "event/EventManager.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/chara/graphic/Chara_Xml.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/map/MapScene.h"
+#include "field/map/data/MapDataObject.h"
+#include "field/map/vehicle/VehicleGround.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "play/Game.h"
+#include "savedata/SaveDataManager.h"
+
+using namespace ConstantName;
+using namespace Sample;
+
+namespace {
+
+constexpr int FLG_PEAKS_SEEN = 515, FLG_WORLD_SEEN = 519;
+constexpr Cell MEADOW = {17, 15}, SEA = {17, 6}, ISLAND = {12, 6}, PEAK = {31, 10};
+constexpr float WORLD_ZOOM = 2.5f, FLIGHT_ZOOM = 1.7f, FLIGHT_HEIGHT = 0.41f;
+
+class VehicleControllerTest : public testing::Test {
+protected:
+    VehicleControllerTest() { m_game.PutLeader(MEADOW); }
+
+    /// Returns the refusal, or nothing when the vehicle was boarded.
+    std::string Board(eRider rider) {
+        if (m_game.Field().Rider_CheckRide(rider)) m_game.Field().Rider_SetupUI(rider, true, false);
+        return Settle();
+    }
+    std::string GetOff() {
+        m_game.Tap("ride_off_btn");
+        return Settle();
+    }
+    std::string Settle() {
+        m_game.Step(20);
+        const char* path = "Canvas_SysMes/cvs_group/window/text";
+        const std::string refusal = m_game.Shows(path) ? Utf8(m_game.Get<Text>(path).Get()) : "";
+        m_game.TalkThrough();
+        m_game.Step(15);
+        return refusal;
+    }
+    /// Checks everything that shows what the leader rides.
+    void ExpectRiding(eRider rider, float ground_zoom = WORLD_ZOOM) {
+        const UserCacheManager& cache = *UserCacheManager::Instance();
+        const Chara_Xml& graphic = *m_game.Leader().Get<Chara_Xml>();
+        const bool flies = rider == eRider::Ruro;
+        EXPECT_EQ(m_game.Save().User_GetRiderType(), rider);
+        EXPECT_EQ(m_game.Field().Rider_GetType(), rider);
+        EXPECT_EQ(graphic.GetXmlData(), rider == eRider::None ? cache.PartyXmls_Get(0) : cache.Rider_GetXml(rider, m_game.Save().User_GetDidozeLevel()));
+        EXPECT_FLOAT_EQ(MoveCamera::Main()->GetZoom(), flies ? FLIGHT_ZOOM : ground_zoom);
+        EXPECT_FLOAT_EQ(graphic.CreateChildObject().Place.Local().y, flies ? FLIGHT_HEIGHT : 0);
+        EXPECT_EQ(m_game.Shows("ride_off_btn"), rider != eRider::None);
+    }
+
+    Game m_game{{.Map = WORLD, .Flags = {FLG_WORLD_SEEN, FLG_PEAKS_SEEN, FLG_LAMP_TAKEN, FLG_RIDER_DIDOZE, FLG_RIDER_RURO}}};
+};
+
+TEST(VehicleGroundTest, TheFirstPointThatRefusesDecides) {
+    using enum VehicleGround::eVerdict;
+    const struct {
+        std::vector<int> Steps;
+        bool IsWorldMap, AllowSea;
+        VehicleGround::eVerdict Verdict;
+    } CASES[] = {
+        {{4, 5, 4}, true, false, Fits},      {{4, 5, 6}, true, false, TooTight}, {{4, -1, 4}, true, true, TooTight},
+        {{8, 9, 9}, true, false, TooTight},  {{8, 9, 9}, true, true, Fits},      {{0, 0, 1}, false, false, Fits},
+        {{4, 0, -1}, true, false, OnPeak},   {{-1, 0, 4}, true, false, TooTight},
+    };
+    for (const auto& one : CASES) EXPECT_EQ(VehicleGround::Check(one.Steps, one.IsWorldMap, one.AllowSea), one.Verdict) << &one - CASES;
+}
+
+TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
+    ASSERT_EQ(Board(eRider::Didoze), "");
+    ExpectRiding(eRider::Didoze);
+    m_game.Walk({0, 1}, 200);
+    EXPECT_GT(m_game.LeaderCell().y, 11);
+    ASSERT_EQ(GetOff(), "");
+
+    m_game.Events().ms_EV_EF_ON(FLG_RIDER_DIDOZE_LV1);
+    m_game.Events().ms_EV_EF_ON(FLG_RIDER_DIDOZE_LV2);
+    m_game.PutLeader(MEADOW);
+    ASSERT_EQ(Board(eRider::Didoze), "");
+    ASSERT_TRUE(m_game.WalkTo(SEA));
+    m_game.Shot("field_sea");
+    EXPECT_EQ(GetOff(), "ここでは降りられません");
+    ExpectRiding(eRider::Didoze);
+    ASSERT_TRUE(m_game.WalkTo(MEADOW));
+    EXPECT_EQ(GetOff(), "");
+    ExpectRiding(eRider::None);
+}
+
+TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThereIsRoom) {
+    ASSERT_EQ(Board(eRider::Ruro), "");
+    ExpectRiding(eRider::Ruro);
+    ASSERT_TRUE(m_game.WalkTo(PEAK));
+    m_game.Shot("field_flight");
+    EXPECT_EQ(GetOff(), "ここでは降りられません");
+    EXPECT_EQ(Board(eRider::Didoze), "ここで乗ることはできません");
+    ASSERT_TRUE(m_game.WalkTo({20, 14}));  // the village's warp does not take it
+    m_game.PutLeader(ISLAND);               // above a chest
+    EXPECT_EQ(GetOff(), "ここでは降りられません");
+    m_game.PutLeader(SEA);
+    EXPECT_THAT(Board(eRider::Didoze), testing::HasSubstr("狭い通路や壁際"));
+    ExpectRiding(eRider::Ruro);
+
+    m_game.Events().ms_EV_EF_ON(FLG_RIDER_DIDOZE_LV2);
+    EXPECT_EQ(Board(eRider::Didoze), "");
+    ExpectRiding(eRider::Didoze);
+    EXPECT_EQ(Board(eRider::Ruro), "");
+    ExpectRiding(eRider::Ruro);
+    m_game.PutLeader(MEADOW);
+    m_game.Push(Game::CIRCLE);
+    EXPECT_EQ(Settle(), "");
+    ExpectRiding(eRider::None);
+}
+
+TEST_F(VehicleControllerTest, AFlightOutlastsABattleAndTheMenuButNotAMapChange) {
+    m_game.Save().User_SetDefaultRider(eRider::Ruro);
+    m_game.GoToMap(WORLD);
+    ExpectRiding(eRider::Ruro);
+    m_game.Field().Load_RequestMapChange(WORLD, 0, false, false, false, true);  // keeps the vehicle, and has the default too
+    m_game.WaitUntilFree();
+    ExpectRiding(eRider::Ruro);
+    m_game.StartBattle(0);
+    m_game.FleeFromBattle();
+    ExpectRiding(eRider::Ruro);
+    m_game.OpenMenu();
+    m_game.CloseMenu();
+    m_game.PutLeader(MEADOW);
+    ASSERT_EQ(GetOff(), "");
+    ExpectRiding(eRider::None);
+
+    ASSERT_EQ(Board(eRider::Ruro), "");
+    m_game.GoToMap(TOWN);
+    ExpectRiding(eRider::None, 3.5f);
+}
+
+TEST_F(VehicleControllerTest, TheSeaVehicleStaysOnUnlessTheArrivalIsTooTight) {
+    ASSERT_EQ(Board(eRider::Didoze), "");
+    m_game.GoToMap(CAVE);
+    ExpectRiding(eRider::Didoze, 3.5f);
+
+    // One cell below the coast
+    UserCacheManager::Instance()->GetMapData(WORLD, false)->m_locat_datas = {{.m_pos_x = 17, .m_pos_y = 12}};
+    m_game.GoToMap(WORLD);
+    ExpectRiding(eRider::None);
+    EXPECT_TRUE(m_game.WalkTo(MEADOW));
+}
+
+}  // namespace
