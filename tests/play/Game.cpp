@@ -9,7 +9,7 @@
 #include "app/scene/UserSceneManager.h"
 #include "app/start/AA_SizeList.h"
 #include "app/start/TitleScene.h"
-#include "battle/scene/IBattleScene.h"
+#include "battle/scene/BattleScene.h"
 #include "effects/FadeManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
@@ -97,6 +97,8 @@ std::optional<Cell> FarthestTap(const std::vector<Cell>& route) {
     }
     return std::nullopt;
 }
+
+bool IsInBattle() { return IBattleScene::Current() && !Loading().IsNowLoading(); }
 
 bool HasLeftTheField() {
     const MapScene* field = MapScene::Current();
@@ -268,7 +270,13 @@ void Game::TapOnWhatWaits(std::vector<int>& answers) {
 void Game::StartBattle(int encounter_row, int area_row) {
     UserCacheManager::SetEncntTbl(area_row, encounter_row, false);
     Field().Btl_StartProc(false, false);
-    WaitFor("the battle", [] { return IBattleScene::Current() && !Loading().IsNowLoading(); });
+    WaitFor("the battle", IsInBattle);
+}
+
+void Game::LeaveBattle() {
+    WaitFor("the battle", IsInBattle);
+    UserSceneManager::Instance()->GetScene<BattleScene>()->RequestTurnChange(BattleScene::TURN_FINISH);
+    WaitUntilFree();
 }
 
 void Game::OpenMenu() {

@@ -93,8 +93,8 @@ public:
 
     /// Starts a battle against a row of the encounter table, and waits until the battle scene has opened.
     void StartBattle(int encounter_row, int area_row = -1);
-    /// Ends the battle that is open or on its way by an escape that succeeds, and waits until the leader can walk.
-    void FleeFromBattle();
+    /// Breaks off the battle that is open or on its way, without a result, and waits until the leader can walk.
+    void LeaveBattle();
     /// Presses the menu key and waits until the top menu takes input.
     void OpenMenu();
     /// Goes back through all screens of the menu, until the leader can walk.

@@ -148,7 +148,7 @@ TEST(MapSceneTest, StepsLeadToABattleAfterWhichTheMapIsAsItWas) {
     EXPECT_FALSE(npc->Owner().IsActiveInScene());
 
     game.Save().User_SetGold(4321);
-    game.FleeFromBattle();
+    game.LeaveBattle();
     game.Shot("field_after_battle");
     EXPECT_EQ(game.Leader().GetPosition(), place);
     EXPECT_EQ(game.Leader().GetAnimDirection(), facing);

@@ -117,7 +117,7 @@ TEST(MapLoaderTest, WhatCannotBeLoadedIsLeftOut) {
                    UserCacheManager::Instance()->GetMapData(CAVE, false)->m_npc_datas.at(0).m_anim_ctrl.m_res_name = u"XmlAnim_4_nobody";
                    LoadDataManager& tables = *LoadDataManager::Instance();
                    tables.Table("MAP_EFF").Set(1, "effect", u"no_fog");
-                   tables.Table("EFFECT").Set(ConstantName::EFF_ENCNT, "name", u"Effects_no_swirl");
+                   tables.Table("EFFECT").Set(ConstantName::EFF_ENCNT, "address", u"Effects_no_swirl");
                }});
     ASSERT_TRUE(game.IsFree());
     EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
@@ -200,7 +200,7 @@ TEST(MapLoaderTest, ImageEffectsCoverTheirRectangleOrTheView) {
     game.TalkThrough();
     for (const bool after_battle : {false, true}) {
         if (after_battle) game.StartBattle(0);
-        if (after_battle) game.FleeFromBattle();
+        if (after_battle) game.LeaveBattle();
         game.Walk({1, 0}, 10);
         const Rect mist = ImageEffect().Bounds(), view = Camera::Main()->ViewInWorld();
         EXPECT_NEAR(mist.width, view.width * 1.05f, 1e-3f);

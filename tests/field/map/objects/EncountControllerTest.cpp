@@ -90,7 +90,7 @@ TEST(EncountControllerTest, ADungeonFloorHasALimitOfEncounters) {
     while (game.Save().Rogue_GetEncCnt() < LoadDataManager::Instance()->Rogue_GetEncntLimit() - 1) game.Save().Rogue_AddEncCnt();
     pace();
     ASSERT_FALSE(game.IsFree());
-    game.FleeFromBattle();
+    game.LeaveBattle();
     pace();
     EXPECT_TRUE(game.IsFree());
 }

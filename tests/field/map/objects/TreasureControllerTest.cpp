@@ -117,7 +117,7 @@ TEST_F(TreasureControllerTest, AMonsterComesOutOnce) {
     Open();
     m_game.WaitFor("the battle", IBattleScene::Current);
     EXPECT_EQ(UserCacheManager::m_encnt_tbl_p, ENCOUNTER);
-    m_game.FleeFromBattle();
+    m_game.LeaveBattle();
     EXPECT_FALSE(Chest().IsClosed());
 }
 

@@ -130,7 +130,7 @@ TEST_F(VehicleControllerTest, AFlightOutlastsABattleAndTheMenuButNotAMapChange) 
     m_game.WaitUntilFree();
     ExpectRiding(eRider::Ruro);
     m_game.StartBattle(0);
-    m_game.FleeFromBattle();
+    m_game.LeaveBattle();
     ExpectRiding(eRider::Ruro);
     m_game.OpenMenu();
     m_game.CloseMenu();
