@@ -9,7 +9,7 @@
 #include "app/scene/UserSceneManager.h"
 #include "app/start/AA_SizeList.h"
 #include "app/start/TitleScene.h"
-#include "battle/scene/BattleScene.h"
+#include "battle/scene/IBattleScene.h"
 #include "effects/FadeManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
@@ -67,10 +67,10 @@ void BeginNewGame(const GameOptions& options) {
     }
 }
 
-Task EnterField(std::u16string map, int location, bool use_save_data) {
+Task EnterField(std::u16string map, int location, bool come_back_btl, bool use_save_data) {
     co_await UserSceneManager::Instance()->ChangeSceneAsync(eUserSceneKind::Map, false, SceneMode::Single);
     while (!MapScene::Current()) co_yield -1;
-    co_await MapScene::Current()->Load_MapData(map, location, false, use_save_data, nullptr, true);
+    co_await MapScene::Current()->Load_MapData(map, location, come_back_btl, use_save_data, nullptr, true);
 }
 
 /// Returns the cells that a tap on the goal would lead over, from the goal back to the leader; empty without a way.
@@ -110,7 +110,8 @@ bool HasLeftTheField() {
 
 Game::Game(GameOptions options) : Play(PastTheLogo(options.Program)) {
     MountGroups();
-    WaitFor("the title", [] { return UserSceneManager::Instance()->GetScene<TitleScene>() && !Loading().IsNowLoading(); });
+    WaitFor("the title",
+            [] { return UserSceneManager::Instance()->GetScene<TitleScene>() && !Loading().IsNowLoading(); });
     const bool loads = options.LoadFile != -1;
     if (!loads) BeginNewGame(options);
     if (loads && !Save().SaveLoadProc(false, options.LoadFile)) throw std::runtime_error("the save file can't be read");
@@ -119,7 +120,7 @@ Game::Game(GameOptions options) : Play(PastTheLogo(options.Program)) {
     Save().Sys_SetTouchType(eSys_Touch::Click);
     if (options.Prepare) options.Prepare();
 
-    Loading().StartJob([&] { return EnterField(options.Map, options.Location, loads); }, 1, false);
+    Loading().StartJob([&] { return EnterField(options.Map, options.Location, false, loads); }, 1, false);
     WaitUntilMapShows();
 }
 
@@ -132,7 +133,8 @@ void Game::MountGroups() {
 }
 
 void Game::WaitUntilMapShows() {
-    WaitFor("the map", [] { return !Loading().IsNowLoading() && (!MapScene::Current() || Field().CheckMapFirstEventEnd()); });
+    WaitFor("the map",
+            [] { return !Loading().IsNowLoading() && (!MapScene::Current() || Field().CheckMapFirstEventEnd()); });
     Until(IsFree, 60);
 }
 
@@ -275,16 +277,19 @@ void Game::StartBattle(int encounter_row, int area_row) {
 
 void Game::LeaveBattle() {
     WaitFor("the battle", IsInBattle);
-    UserSceneManager::Instance()->GetScene<BattleScene>()->RequestTurnChange(BattleScene::TURN_FINISH);
+    Loading().StartJob([] { return EnterField(MapName(), -1, true, false); }, 1, false);
     WaitUntilFree();
 }
 
 void Game::OpenMenu() {
     Push(TRIANGLE);
-    WaitFor("the menu", [] {
-        const MenuScene* menu = Field().Menu_GetCtrl();
-        return menu && menu->IsSettled() && menu->IsTopReady() && !FadeManager::Instance()->IsFading();
-    }, 600);
+    WaitFor(
+        "the menu",
+        [] {
+            const MenuScene* menu = Field().Menu_GetCtrl();
+            return menu && menu->IsSettled() && menu->IsTopReady() && !FadeManager::Instance()->IsFading();
+        },
+        600);
 }
 
 void Game::CloseMenu() {

@@ -15,16 +15,16 @@
 
 struct PlayOptions {
     Vec2 Window{960, 540};
-    std::filesystem::path Save, Server;  ///< an empty folder of its own, and the built one, when left out
-    std::filesystem::path Data;          ///< the game's, when left out
+    std::filesystem::path Save = {}, Server = {};  ///< an empty folder of its own, and the built one, when left out
+    std::filesystem::path Data = {};               ///< the game's, when left out
     std::string Language = "ja";
-    std::string FirstScene;
+    std::string FirstScene = {};
     bool Pad = false;  ///< a controller is connected
     uint64_t Seed = 1;
     bool Game = true;  ///< builds the game's persistent objects
     /// For measurements: every frame is drawn, and loads take their time.
     bool Measured = false;
-    std::function<void()> AfterFrame;
+    std::function<void()> AfterFrame = {};
 };
 
 /// Starts the real program inside a test and plays it, offscreen and on simulated time.

@@ -71,7 +71,7 @@ TEST(MapSceneTest, TheMenuOpensInTheDarkAndLeavesTheFieldAsItWas) {
 
 TEST(MapSceneTest, ALoadFromTheMenuChangesTheMapAndOneThatFailsChangesNothing) {
     const TestFolder folder;
-    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}, .Program = {.Save = folder.Root(), .Server = {}, .Data = {}}});
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}, .Program = {.Save = folder.Root()}});
     SaveDataManager& save = game.Save();
     ASSERT_TRUE(game.WalkTo({22, 31}));
     save.User_SetGold(111);

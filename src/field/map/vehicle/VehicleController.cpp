@@ -4,9 +4,10 @@
 #include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/camera/MoveCamera.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/party/MainPlayerController.h"
-#include "field/chara/camera/MoveCamera.h"
+#include "field/chara/tables/eRiderExtension.h"
 #include "field/map/FieldMessage.h"
 #include "field/map/MapScene.h"
 #include "field/map/vehicle/RideOffButton.h"
@@ -23,15 +24,19 @@ namespace {
 
 constexpr float RIDER_RURO_STAGE_UP_TIME = 1.5f, RIDER_RURO_STAGE_DOWN_TIME = 1;
 constexpr float RIDER_RURO_ZOOM_ADD = -0.8f;
+constexpr float RIDER_RURO_POS_ADD = 0.41f, RIDER_RURO_SHADOW_POS = 0.175f, SHADOW_POS_DEF = 0.08f;
 constexpr float GET_OFF_INSET = 0.02f;  // the ground is tested this far inside the rectangle
 
 /// How the leader and its shadow are drawn.
 struct Pose {
     float Height, ShadowY, ShadowScale;
 };
-constexpr Pose ON_FOOT = {0, 0.08f, 1}, ON_DIDOZE = {0, 0.08f, 1.5f}, IN_FLIGHT = {0.41f, 0.175f, 3};
 
-Pose PoseOf(eRider rider) { return rider == eRider::Ruro ? IN_FLIGHT : rider == eRider::Didoze ? ON_DIDOZE : ON_FOOT; }
+Pose PoseOf(eRider rider) {
+    const float shadow_scale = eRiderExtension::GetShadowScale(rider);
+    if (rider == eRider::Ruro) return {RIDER_RURO_POS_ADD, RIDER_RURO_SHADOW_POS, shadow_scale};
+    return {0, SHADOW_POS_DEF, shadow_scale};
+}
 
 MainPlayerController& Leader() { return *CharacterManager::Instance()->MainPlayer_GetCtrl(); }
 MoveCamera& FieldCamera() { return *MoveCamera::Main(); }
@@ -59,7 +64,9 @@ eVerdict CheckGroundForDidoze() {
     return CheckGround(true, 0, SaveDataManager::Instance()->User_IsDidozeReleaseLevel(VehicleGround::SEA_LEVEL));
 }
 
-void Refuse(int text_id) { UIManager::Instance()->SysMes_Register(FieldMessage::Tell(LocaleTextNames::GetLocaleText(text_id))); }
+void Refuse(int text_id) {
+    UIManager::Instance()->SysMes_Register(FieldMessage::Tell(LocaleTextNames::GetLocaleText(text_id)));
+}
 
 }  // namespace
 
@@ -149,7 +156,8 @@ bool VehicleController::CanGetOffHere() const {
     const bool flies = m_rider_type == eRider::Ruro;
     if (CheckGround(flies, GET_OFF_INSET, false) != eVerdict::Fits) return false;
     const Vec2 place = Leader().GetPosition();
-    return !flies || !Leader().Coll_IsCollision(place, place, {.CheckLargeSize = true, .SkipLargeCheck = true, .RuroCheckForce = true});
+    return !flies || !Leader().Coll_IsCollision(
+                         place, place, {.CheckLargeSize = true, .SkipLargeCheck = true, .RuroCheckForce = true});
 }
 
 Task VehicleController::GetOff_Async() {
@@ -167,7 +175,7 @@ void VehicleController::FinishGettingOff() {
     ResetType();
     SaveDataManager::Instance()->User_SetRiderEnable(false, eRider::None);
     SetEnable(false, false);
-    SetPose(ON_FOOT);
+    SetPose(PoseOf(eRider::None));
     CharacterManager& chr_m = *CharacterManager::Instance();
     chr_m.Player_PartyFollowInitialize();
     chr_m.Player_AllAnimSetting(true, false, false);

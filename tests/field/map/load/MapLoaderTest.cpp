@@ -33,7 +33,9 @@ namespace {
 constexpr int FLG_WORLD_SEEN = 519;
 
 CharacterManager& People() { return *CharacterManager::Instance(); }
-std::vector<TreasureController*> Chests() { return Object::FindTag("Map/TreasureData")->AllBelow<TreasureController>(true); }
+std::vector<TreasureController*> Chests() {
+    return Object::FindTag("Map/TreasureData")->AllBelow<TreasureController>(true);
+}
 SpriteRenderer& ImageEffect() { return *People().GetImgEffRoot()->ChildAt(0)->Get<SpriteRenderer>(); }
 
 TEST(MapLoaderTest, WarpsLeadThereAndBackAndTheObjectsAreUsedAgain) {
@@ -93,7 +95,8 @@ TEST(MapLoaderTest, TheFirstRuleThatAppliesGivesTheArrival) {
     game.Save().User_SetPlayerData(TOWN, {1, -1}, ePlayDir::Up_Left);
     UserCacheManager::m_playerPrevPosition = {2, -2};
     UserCacheManager::m_playerPrevDirection = ePlayDir::Down_Left;
-    const Vec2 first = Util_Game::ConvertGridToMapCoordinate(3, 4), second = Util_Game::ConvertGridToMapCoordinate(5, 6);
+    const Vec2 first = Util_Game::ConvertGridToMapCoordinate(3, 4),
+               second = Util_Game::ConvertGridToMapCoordinate(5, 6);
     const struct {
         MapLoadRequest Request;
         Vec2 Position;
@@ -114,7 +117,8 @@ TEST(MapLoaderTest, TheFirstRuleThatAppliesGivesTheArrival) {
 
 TEST(MapLoaderTest, WhatCannotBeLoadedIsLeftOut) {
     Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}, .Prepare = [] {
-                   UserCacheManager::Instance()->GetMapData(CAVE, false)->m_npc_datas.at(0).m_anim_ctrl.m_res_name = u"XmlAnim_4_nobody";
+                   UserCacheManager::Instance()->GetMapData(CAVE, false)->m_npc_datas.at(0).m_anim_ctrl.m_res_name =
+                       u"XmlAnim_4_nobody";
                    LoadDataManager& tables = *LoadDataManager::Instance();
                    tables.Table("MAP_EFF").Set(1, "effect", u"no_fog");
                    tables.Table("EFFECT").Set(ConstantName::EFF_ENCNT, "address", u"Effects_no_swirl");
@@ -123,7 +127,8 @@ TEST(MapLoaderTest, WhatCannotBeLoadedIsLeftOut) {
     EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
     EXPECT_EQ(People().NPC_GetCtrl(1), nullptr);
     EXPECT_NE(People().NPC_GetCtrl(2), nullptr);
-    EXPECT_THAT(game.Log(), testing::UnorderedElementsAre(HasSubstr("nobody"), HasSubstr("no_fog"), HasSubstr("no_swirl")));
+    EXPECT_THAT(game.Log(),
+                testing::UnorderedElementsAre(HasSubstr("nobody"), HasSubstr("no_fog"), HasSubstr("no_swirl")));
     game.StartBattle(0);
 }
 
@@ -139,7 +144,7 @@ TEST(MapLoaderTest, WithoutTheMapTheGameReturnsToTheTitleAndKeepsItsAutosave) {
 
 TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
     const TestFolder folder;
-    const PlayOptions program = {.Save = folder.Root(), .Server = {}, .Data = {}};
+    const PlayOptions program = {.Save = folder.Root()};
     struct Floor {
         int Level;
         std::vector<int16_t> Steps;
@@ -149,9 +154,13 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
         bool operator==(const Floor&) const = default;
     };
     const auto look = [] {
-        Floor floor = {Game::Save().Rogue_GetLevel(), FieldTileMap::Instance()->MapData()->m_tiles_step, {},
-                       Game::Leader().GetPosition(), Game::NpcCell(1000)};
-        for (const auto* chest : Chests()) floor.Chests.emplace_back(chest->Owner().Place.World().xy(), chest->IsClosed());
+        Floor floor = {Game::Save().Rogue_GetLevel(),
+                       FieldTileMap::Instance()->MapData()->m_tiles_step,
+                       {},
+                       Game::Leader().GetPosition(),
+                       Game::NpcCell(1000)};
+        for (const auto* chest : Chests())
+            floor.Chests.emplace_back(chest->Owner().Place.World().xy(), chest->IsClosed());
         return floor;
     };
     Floor saved;
