@@ -21,7 +21,7 @@ class SysMesController;
 class Text;
 class Texture;
 class UIRect;
-enum class eItem_Type : int;
+enum class eIconKind : int;
 enum class eSysMesAlign;
 struct MessageOptions;
 
@@ -93,7 +93,7 @@ public:
     void SysMes_Fad_Register(bool _fade_in, bool _fade_out, float _in_time = -1, float _out_time = -1);
     void SysMes_MultiText_Register(int _page_cnt);
     void SysMes_MultiText_Register(int _page, const std::u16string& _text);
-    void SysMes_Icon_Register(int _id, eItem_Type _type, const std::u16string& _text, bool _above);
+    void SysMes_Icon_Register(int _id, eIconKind _type, const std::u16string& _text, bool _above);
     void SysMes_SetEvtEnable(bool _enable);
     void SysMes_SetTextAlign(eSysMesAlign _align);
     void SysMes_Register(const MessageOptions& _options);

@@ -40,7 +40,7 @@ void UIManager::SysMes_MultiText_Register(int _page, const std::u16string& _text
     m_sysmes_ctrl->MultiText_Register(_page, _text);
 }
 
-void UIManager::SysMes_Icon_Register(int _id, eItem_Type _type, const std::u16string& _text, bool _above) {
+void UIManager::SysMes_Icon_Register(int _id, eIconKind _type, const std::u16string& _text, bool _above) {
     m_sysmes_ctrl->Icon_Register(_id, _type, _text, _above);
 }
 

@@ -66,7 +66,7 @@ public:
     int GetTurnPrevState() const { return m_turn_prev_state; }
     /// Enters a state, by way of `TURN_VIEW` while queued view commands have to be waited for.
     void RequestTurnChange(int _turn, bool _skip_buf = false) override;
-    /// Ends `TURN_VIEW`.
+    /// Ends `TURN_VIEW`. Bombs that were brought forward go off here.
     void RequestTurnChangePrev();
     /// Whether the opening is still holding the rules' records back.
     bool IsFirstProc() const { return m_cmd_first_proc; }
@@ -161,16 +161,19 @@ private:
 
     void StepState();
     void EnterState(int _turn);
+    void TurnView();
 
     // Set-up
     void TurnCreateUI();
-    void CreateSides();
+    void CreateAllies();
+    void CreateEnemies();
     int GetBackgroundID() const;
     void TurnInitialize();
     void Cmd_Init_PrevTurn();
 
     // Exits
     void TurnBtlEnd();
+    void Leave(TaskFactory _job, int _step_cnt);
     Task ChangeMapScene();
     Task ChangeBtlScene();
 
@@ -189,8 +192,6 @@ private:
     /// A request that waits until the playback has loaded its effects.
     bool m_act_entry_wait = false;
     int m_act_entry_wait_after_turn = -1;
-    /// A bomb goes off at the end of the next `TURN_VIEW`.
-    bool m_buf_need_use = false;
     bool m_cmd_first_proc = false;
     int m_btl_spd_cnt = 0;
 };

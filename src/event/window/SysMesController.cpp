@@ -72,7 +72,7 @@ void SysMesController::MultiText_Register(int _page, const std::u16string& _text
     m_next.Pages[static_cast<size_t>(_page)] = Util::ReplaceText(_text, LINE_BREAK, u"\n");
 }
 
-void SysMesController::Icon_Register(int _id, eItem_Type _type, const std::u16string& _text, bool _above) {
+void SysMesController::Icon_Register(int _id, eIconKind _type, const std::u16string& _text, bool _above) {
     m_next.HasIcon = true;
     m_next.IsIconAbove = _above;
     ItemUIDataView::SetIcon(*m_icon_img, _type, _id);

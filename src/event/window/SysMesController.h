@@ -16,7 +16,7 @@ class Image;
 class RawImage;
 class Text;
 class UIRect;
-enum class eItem_Type : int;
+enum class eIconKind : int;
 
 /// The game's one dialog: a text or several pages of it, with up to two buttons or none, when a tap goes on.
 /// First the settings for the next message, then Register, then InputProcess once a frame until it answers true.
@@ -31,7 +31,7 @@ public:
     void MultiText_Register(int _page_cnt);
     void MultiText_Register(int _page, const std::u16string& _text);
     /// An item's icon with a text, above or below the message.
-    void Icon_Register(int _id, eItem_Type _type, const std::u16string& _text, bool _above);
+    void Icon_Register(int _id, eIconKind _type, const std::u16string& _text, bool _above);
     void SetEvtEnable(bool _enable) { m_next.IsEvent = _enable; }
     void SetTextAlign(eSysMesAlign _align) { m_next.Align = _align; }
 

@@ -6,10 +6,13 @@
 class RawImage;
 enum class eItem_Type : int;
 
+/// What an icon stands for: the kinds of the inventory, and some that are no items.
+enum class eIconKind : int { None = -1, Wpn, Armr, Ring, Boots, Quartz, Matl, Skl, Psv, Gold, Bill_Point };
+
 /// Draws the icons of items, skills and passive skills, which lie on sheets of 8 x 8 cells.
 class ItemUIDataView {
 public:
-    enum class eItemType { None = -1, Wpn, Armr, Ring, Boots, Quartz, Matl, Skl, Psv, Gold, Bill_Point };
+    using eItemType = eIconKind;
 
     static constexpr int EQP_RELEASE_ID = 9999;  ///< the list entry that takes gear off
     static constexpr int EQP_LOCK_ID = -9999;    ///< a socket that has not been opened yet

@@ -1,3 +1,4 @@
+#include "menu/detail/ItemUIDataView.h"
 #include "event/RoomFixture.h"
 
 #include "event/window/SysMesController.h"
@@ -194,7 +195,7 @@ TEST_F(MessageWindowTest, HasRoomForAnItemsLine) {
         return Elements::Find("Canvas_SysMes/cvs_group/window" + std::string(element))->Get<UIRect>()->InWorld();
     };
     for (const bool is_above : {true, false}) {
-        ui.SysMes_Icon_Register(1, eItem_Type::Wpn, u"火の湖のふちに落ちていた古い地図のかけら × 12", is_above);
+        ui.SysMes_Icon_Register(1, eIconKind::Wpn, u"火の湖のふちに落ちていた古い地図のかけら × 12", is_above);
         ui.SysMes_Register({._text = u"宝箱を開けた。%r中には何かがある。"});
         Frame(2);
         const Rect window = place(""), text = place("/text"), line = place("/text/icon_text");

@@ -1,0 +1,65 @@
+#include "battle/scene/command/Btl_Option.h"
+
+#include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
+#include "app/locale/LocaleTextNames.h"
+#include "battle/scene/command/UI_BtlOpt.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+
+COMPONENT(Btl_Option)
+COMPONENT(UI_BtlOpt)
+
+namespace {
+
+constexpr float PRESSABLE_ALPHA = 0.01f;
+
+void Toggle(bool& is_on) {
+    is_on = !is_on;
+    AudioManager::Instance()->SE_Play(is_on ? ConstantName::SE_AUTO_ON : ConstantName::SE_AUTO_OFF);
+}
+
+}  // namespace
+
+void Btl_Option::Initialize() {
+    m_auto->m_img->SetSprite(m_auto_sprites[m_auto_on]);
+    m_log->m_img->SetSprite(m_log_sprites[m_log_on]);
+}
+
+void Btl_Option::SetOptAlpha(float _alpha) {
+    CanvasGroup& group = m_opt_space->GetOrAdd<CanvasGroup>();
+    group.SetAlpha(_alpha);
+    group.Interactable = _alpha > PRESSABLE_ALPHA;
+}
+
+void Btl_Option::SetOptDarkState(ButtonDarkState::eState _state, bool _skip_log_btn) {
+    for (const auto& button : {m_auto, m_escape, m_spd}) button->m_dark->ChangeState(_state);
+    if (!_skip_log_btn) m_log->m_dark->ChangeState(_state);
+}
+
+void Btl_Option::SetSpdSprite(int _p) { m_spd->m_img->SetSprite(m_spd_sprites[_p < std::ssize(m_spd_sprites) ? _p : 0]); }
+
+void Btl_Option::PushAutoBtn() {
+    Toggle(m_auto_on);
+    Initialize();
+}
+
+void Btl_Option::PushLogBtn() {
+    Toggle(m_log_on);
+    Initialize();
+}
+
+void Btl_Option::ResetLog() {
+    m_log_on = false;
+    Initialize();
+}
+
+std::u16string Btl_Option::GetAutoLabelText() const {
+    using namespace LocaleTextNames;
+    return GetLocaleText(m_auto_on ? BTL_AUTO_LABEL_ON_ID : BTL_AUTO_LABEL_OFF_ID);
+}
+
+Object& Btl_Option::GetAutoBtn() const { return m_auto->Owner(); }
+Object& Btl_Option::GetEscapeBtn() const { return m_escape->Owner(); }
+Object& Btl_Option::GetLogBtn() const { return m_log->Owner(); }
+Object& Btl_Option::GetSpdBtn() const { return m_spd->Owner(); }

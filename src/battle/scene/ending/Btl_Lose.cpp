@@ -1,0 +1,92 @@
+#include "battle/scene/ending/Btl_Lose.h"
+
+#include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
+#include "app/base/Util.h"
+#include "app/locale/LocaleTextNames.h"
+#include "battle/scene/BattleScene.h"
+#include "battle/scene/command/BattleCommands.h"
+#include "battle/scene/staging/BattleStaging.h"
+#include "event/EventManager.h"
+#include "event/window/MessageOptions.h"
+#include "platform/interface/CanvasGroup.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+#include "ui/cursor/BtnConnector.h"
+
+COMPONENT(Btl_Lose)
+
+namespace {
+
+constexpr float TIME_BACK_HIDE_FADE = 1, BACK_HIDE_ALPHA_MAX = 0.78f, TIME_BTN_FADE = 0.25f;
+// Without the screen the picture recedes and fades.
+constexpr float TIME_SKIP = 2, SKIP_ZOOM_RATE = 0.87f, SKIP_BGM_FADE_TIME = 0.5f;
+constexpr int CURSOR_ON_NO = 1;
+
+}  // namespace
+
+void Btl_Lose::Proc_First() {
+    BattleScene& btl = Btl();
+    btl.Commands().CloseLog();
+    const bool is_skipped = EventManager::Instance()->CheckFlg(ConstantName::FLG_BTL_GAMEOVER_SKIP) ||
+                            SaveDataManager::Instance()->Rogue_IsEnable();
+    if (!is_skipped) return btl.RequestTurnChange(BattleCycle::TURN_GAMEOVER);
+
+    btl.Staging().Add(VIEW_ALONGSIDE).Pinchi_Update(TIME_SKIP, {.m_rate = SKIP_ZOOM_RATE});
+    btl.Staging().Add(VIEW_ALONGSIDE).Fad_In(TIME_SKIP, Color{0, 0, 0, 1});
+    AudioManager::Instance()->BGM_FadeOut(true, SKIP_BGM_FADE_TIME);
+    btl.RequestTurnChange(BattleCycle::TURN_FINISH);
+}
+
+void Btl_Lose::Proc_Main() {
+    if (!m_task) Start(m_task, Proc_Async());
+}
+
+Task Btl_Lose::Proc_Async() {
+    m_canvas->SetActive(true);
+    m_hk->Initialize();
+    co_await Util::FadeGroup(m_filter, 0, BACK_HIDE_ALPHA_MAX, TIME_BACK_HIDE_FADE);
+    co_await Util::FadeGroup(m_cvs_gp, 0, 1, TIME_BTN_FADE);
+    m_cvs_gp->Interactable = true;
+
+    UIManager& ui = *UIManager::Instance();
+    eBtn choice = eBtn::TitleBack;
+    while (!m_is_confirmed) {
+        co_yield -1;
+        Btl().Commands().PushAndroidBackKey_Toast();
+        m_hk->KeyProc();
+        const int pressed = ui.GetAllBtnEvt().m_select;
+        if (pressed < 0) continue;
+
+        choice = static_cast<eBtn>(pressed);
+        m_hk->SetCursorEnable(false);
+        Ask(choice);
+        do {
+            co_yield -1;
+        } while (!ui.SysMes_InputProcess());
+        m_hk->SetCursorEnable(true);
+    }
+    if (choice == eBtn::Retry) {
+        Btl().GotoBtl();
+    } else {
+        Btl().GotoTitle();
+    }
+}
+
+void Btl_Lose::Ask(eBtn _btn) {
+    using namespace LocaleTextNames;
+    const bool is_retry = _btn == eBtn::Retry;
+    UIManager::Instance()->SysMes_Register({
+        ._text = GetLocaleText(is_retry ? BTL_LOSE_CHECK_RETRY_ID : BTL_LOSE_CHECK_TITLE_BACK_ID),
+        ._type = eSysMesScene::Menu,
+        ._btn_cnt = 2,
+        ._text_yes = GetLocaleText(is_retry ? BTL_LOSE_OK_RETRY_ID : BTL_LOSE_OK_TITLE_BACK_ID),
+        ._func_yes = [this] { m_is_confirmed = true; },
+        ._text_no = GetLocaleText(BTL_LOSE_BTN_CANCEL_ID),
+        ._wait_cancel = true,
+        ._use_back_filter = true,
+        ._filter_touch_cancel = true,
+        ._use_back_btn = true,
+        ._overwrite_cur_no = CURSOR_ON_NO,
+    });
+}
