@@ -49,6 +49,12 @@ struct sPsvFlg {
 /// Something that the player shall see, recorded while the rules run and played afterwards, order by order.
 /// What the numbers mean depends on the kind.
 struct sTurnViewData {
+    /// Where an effect is drawn: on its target, at the target's height in the middle of the view, in the very middle,
+    /// or in the middle of the targets on one side.
+    static constexpr int DRAW_ON_TGT = 0, DRAW_ONCE = 1, DRAW_IN_CENTER = 2, DRAW_ON_SIDE = 3;
+    /// What came with a change of HP; 0 is a plain change.
+    static constexpr int HP_UI_DEAD = 999, HP_UI_REVIVAL = 100, HP_UI_CR = 1, HP_UI_DODGE = -1;
+
     eBtl_TurnView m_proc;
     bool m_tgt_aly;
     int m_tgt_p;

@@ -9,7 +9,6 @@ constexpr float ACTION_VIEW_DELAY = 0.7f, ACTION_RESIST_DELAY = 0.5f, EFF_VIEW_D
 constexpr float STS_UP_DELAY = 0.9f;
 
 constexpr int NUM_MISS = -999, NUM_CR = -998;
-constexpr int HP_UI_DEAD = 999, HP_UI_REVIVAL = 100, HP_UI_CR = 1, HP_UI_DODGE = -1;
 
 using eView = eBtl_ActView;
 
@@ -81,12 +80,12 @@ int BattleRules::ViewCtrl_Eff_Register(bool _tgt_aly, int _tgt_p, int _eff_id, b
                                        bool _center_show, int _ac_entry_id, float _add_delay, int _proc_order) {
     constexpr auto KIND = eTurnView::Show_Eff;
     if (_eff_id == -1) return -1;
-    int entry = 0, same_tgt = 0, same_eff = 0;
+    const int entry = NextOf(KIND, &sTurnViewData::m_i5);
+    int same_tgt = 0, same_eff = 0;
     if (!_one_draw_tgt && !_center_show) {
         const auto is_same_eff = [&](const sTurnViewData& view) { return view.m_proc == KIND && view.m_i1 == _eff_id; };
         if (_one_draw && std::ranges::any_of(m_turn_views, is_same_eff)) return -1;
         const auto is_same_order = [&](const sTurnViewData& view) { return view.m_proc_order == _proc_order; };
-        entry = NextOf(KIND, &sTurnViewData::m_i5);
         same_tgt = CountViews(KIND, _tgt_aly, _tgt_p, is_same_order);
         same_eff = CountViews(KIND, _tgt_aly, _tgt_p,
                               [&](const auto& view) { return is_same_order(view) && is_same_eff(view); });
@@ -97,10 +96,9 @@ int BattleRules::ViewCtrl_Eff_Register(bool _tgt_aly, int _tgt_p, int _eff_id, b
                             .m_tgt_p = _tgt_p,
                             .m_delay = static_cast<float>(same_tgt) * EFF_VIEW_DELAY + _add_delay,
                             .m_i1 = _eff_id,
-                            .m_i2 = _one_draw_tgt  ? 3
-                                    : _center_show ? 2
-                                    : _one_draw    ? 1
-                                                   : 0,
+                            .m_i2 = _one_draw_tgt ? sTurnViewData::DRAW_ON_SIDE
+                                    : _center_show ? sTurnViewData::DRAW_IN_CENTER
+                                    : _one_draw ? sTurnViewData::DRAW_ONCE : sTurnViewData::DRAW_ON_TGT,
                             .m_i3 = same_eff,
                             .m_i4 = _ac_entry_id,
                             .m_i5 = entry,
@@ -170,10 +168,10 @@ void BattleRules::ViewCtrl_Add_ChrDmg(bool _tgt_aly, int _tgt_p, int _proc_order
 
 void BattleRules::ViewCtrl_Add_HpUI(bool _tgt_aly, int _tgt_p, int _val, int _proc_order, bool _is_cr, bool _is_dodge,
                                     bool _is_revival, bool _is_dead) {
-    const int state = _is_dead      ? HP_UI_DEAD
-                      : _is_revival ? HP_UI_REVIVAL
-                      : _is_cr      ? HP_UI_CR
-                      : _is_dodge   ? HP_UI_DODGE
+    const int state = _is_dead      ? sTurnViewData::HP_UI_DEAD
+                      : _is_revival ? sTurnViewData::HP_UI_REVIVAL
+                      : _is_cr      ? sTurnViewData::HP_UI_CR
+                      : _is_dodge   ? sTurnViewData::HP_UI_DODGE
                                     : 0;
     m_turn_views.push_back({.m_proc = eTurnView::Chr_HP_UI,
                             .m_tgt_aly = _tgt_aly,
@@ -238,7 +236,7 @@ void BattleRules::TurnView_AddBlackOut(bool _user_aly, int _user_p, bool _is_beg
 }
 
 void BattleRules::Buf_Upd_ViewProc(Chr_Root& _chr, int _proc_order) {
-    if (!_chr.m_is_alive || _chr.m_is_over_kill) return;
+    if (!_chr.m_is_alive || _chr.m_is_over_kill) return _chr.m_buf_sts.clear();
     for (int cnt = 0; _chr.Get_Sts_Buf_Length() > 0; ++cnt) {
         const Chr_Root::Sts_Buf first = _chr.Get_Sts_Buf_First();
         TurnView_Add_ActView(_chr.m_is_aly, _chr.m_chr_p, eActView::Buf_Sts_UP, static_cast<int>(first.m_sts),

@@ -55,6 +55,8 @@ public:
            m_aly_cvs_gp, m_eny_cvs_gp, m_header_mes_group, m_header_mes_text)
 
 private:
+    Object& AddPanel(bool _is_aly, int _p);
+
     std::array<std::vector<Ref<CharaUIController>>, 2> m_uis;  // the enemies first
     std::vector<Ref<Object>> m_eny_cursors;
 };

@@ -2,7 +2,6 @@
 
 #include <deque>
 #include <memory>
-#include <vector>
 
 #include "battle/scene/BattlePart.h"
 #include "battle/scene/panel/sLogEntry.h"
@@ -25,8 +24,8 @@ public:
     void Register(const sLogEntry& _entry);
     void SetEnable(bool _enable);
     bool IsEnable() const { return m_enable; }
-    /// Handles the input of the open window. Returns false, and does nothing, while it is closed.
-    bool InputProc();
+    /// Scrolls the window by the held direction keys, for one frame.
+    void HardkeyScroll();
 
     std::shared_ptr<Template> m_line_prefab, m_quick_prefab;
     Ref<CanvasGroup> m_main_log_cvs_grp;
@@ -41,13 +40,11 @@ private:
     Task Quick_ProcAsync();
     void WriteLine(const sLogEntry& _entry, float _speed);
     void StackLines();
-    void StackCaptions();
-    void Close();
 
     bool m_enable = true;
     size_t m_log_max = LOG_LEN;
     std::deque<sLogEntry> m_temps, m_quick_temps;
     std::deque<Ref<Btl_LogNode>> m_log_list;  // the oldest first
-    std::vector<Ref<Btl_LogQuick>> m_quick_proc_list;
+    std::deque<Ref<Btl_LogQuick>> m_quick_proc_list;
     TaskRef m_task, m_quick_task;
 };

@@ -9,7 +9,6 @@
 class Btl_Order_node;
 class Btl_OrderSO;
 class Template;
-class UIRect;
 
 /// The order gauge. Each combatant's face runs to the left as its action counter grows, and waits at the goal while it
 /// acts.
@@ -29,9 +28,8 @@ public:
 
     std::shared_ptr<Btl_OrderSO> m_mine_data;
     std::shared_ptr<Template> m_chr_prefab, m_eny_prefab;
-    Ref<Object> m_frame;
-    Ref<UIRect> m_chr_parent, m_eny_parent, m_move_dist;
-    FIELDS(m_mine_data, m_chr_prefab, m_eny_prefab, m_frame, m_chr_parent, m_eny_parent, m_move_dist)
+    Ref<Object> m_frame, m_chr_parent, m_eny_parent;
+    FIELDS(m_mine_data, m_chr_prefab, m_eny_prefab, m_frame, m_chr_parent, m_eny_parent)
 
 private:
     std::array<std::vector<Ref<Btl_Order_node>>, 2> m_nodes;  // the enemies first

@@ -71,7 +71,7 @@ public:
     Ref<CanvasGroup> m_cvs_grp;
     Ref<Text> m_name, m_level, m_hp_text;
     Ref<Image> m_elem, m_hp_gauge;
-    Ref<Object> m_buff_space;  ///< each child is an icon, with its turns in the child "turn"
+    Ref<Object> m_buff_space;  ///< each child is one place, with the children "icon" and "turn"
     FIELDS(m_btn_sts, m_cvs_grp, m_name, m_hp_gauge, m_buff_space)
     OPTIONAL(m_level, m_hp_text, m_elem)
 

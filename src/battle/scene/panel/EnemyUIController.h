@@ -5,7 +5,6 @@
 /// The panel below an enemy. It stands on the enemy's cursor.
 class EnemyUIController : public CharaUIController {
 public:
-    void Initialize(Chr_Root& _chr, Object& _cursor) override;
     /// Returns where the body of the enemy stands, in the space of the enemies' picture root.
     Vec2 GetEnyEffGuide() const;
     /// Blinks the quest mark for so many seconds.

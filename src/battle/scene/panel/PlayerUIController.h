@@ -39,6 +39,7 @@ protected:
     void Buf_Upd_Ext() override { ChrImgUpd(); }
 
 private:
+    void SetGray(bool _enable);
     void ChrImgUpd();
     Vec3 AboveFeet(Vec2 _offset) const;
 

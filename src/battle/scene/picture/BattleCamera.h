@@ -14,6 +14,8 @@ public:
     /// Half the height of the view, close up and at rest.
     static constexpr float ZOOM_MIN = 450, ZOOM_MAX = 540;
 
+    /// Returns the width of the screen as a share of a 16:9 screen of the same height.
+    static float GetAspect();
     /// Puts the camera at rest and the picture at the zoom that a battle opens with.
     void Camera_Initialize();
     Camera& GetCamera() const { return *m_camera; }
@@ -41,6 +43,7 @@ private:
     Task Pinchi_ProcAsync(int _level, ePinchi_Tgt _e, Vec3 _world_pos);
     Task Shake_ProcAsync(int _level);
     void Pinchi_SetCenter(ePinchi_Tgt _e, Vec3 _world_pos);
+    void Pinchi_Rest(float _rate);
 
     TaskRef m_pinchi_task, m_shake_task;
     ePinchi_Tgt m_pinchi_prev_tgt = ePinchi_Tgt::None;

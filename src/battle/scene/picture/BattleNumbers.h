@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -35,7 +36,9 @@ private:
     };
 
     void Setup(const sTurnViewData& _record, int _eff_entry_id);
+    Vec3 PlaceOf(const sTurnViewData& _record, float _range) const;
     void Hold(const sNumHold& _hold);
+    void Release(const std::function<bool(const sNumHold&)>& _is_due, bool _by_hit);
 
     std::vector<sNumHold> m_num_dic;
     std::vector<int> m_last_setup;

@@ -23,6 +23,7 @@ public:
     void SetFilterColor(bool _enable, Color _color);
     /// Switches the filter in the battle's dark colour.
     void SetFilterDark(bool _enable, float _alpha);
+    /// Returns a transparent colour while the filter is off.
     Color GetFilterColor() const;
 
     int m_bg_id = -1;

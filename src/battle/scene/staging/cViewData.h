@@ -10,6 +10,7 @@
 
 class BattleScene;
 class cViewData;
+class PlayerUIController;
 struct sTurnViewData;
 
 template <>
@@ -103,7 +104,6 @@ public:
     void BG_Filter_FadColor(Color _color, float _time, bool _end_enable);
     void BG_Effect_FadAlpha(float _from, float _to, float _time, bool _reset);
     void Num_Play(int _num_p);
-    void Num_PlayAll();
     void Num_WaitToEnd(int _num_p);
     void Num_AllEndToWait();
     /// Shows the label of a `Show_Act` record and writes its line into the log.
@@ -172,6 +172,7 @@ public:
     void OrderNodeUI_Update(bool _is_aly, int _p, int _change, float _time);
 
 private:
+    static constexpr int ALL_ALLIES = -1;
     using Action = std::function<void()>;
     using Frame = std::function<void(float _rate)>;
 
@@ -179,6 +180,7 @@ private:
     /// Does its work in the start step and finishes there.
     void SetInstant(eView _kind, Action _action);
     void SetTimed(eView _kind, float _time, Frame _frame = {});
+    void SetOnAlly(eView _kind, int _p, void (PlayerUIController::*_operation)());
     void Step();
 
     static Task Once(Action _action);

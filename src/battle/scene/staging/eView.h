@@ -58,7 +58,6 @@ enum class eView : int {
     BackBtn_Show = 69,
     BackBtn_Hide = 70,
     Num_Play = 72,
-    Num_PlayAll = 73,
     Num_WaitToEnd = 74,
     Num_AllEndToWait = 75,
     Audio_SE_Play = 76,

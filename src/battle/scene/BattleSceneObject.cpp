@@ -1,0 +1,3 @@
+#include "battle/scene/BattleSceneObject.h"
+
+SETTINGS(BattleSceneObject)

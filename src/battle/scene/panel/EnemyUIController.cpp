@@ -1,0 +1,34 @@
+#include "battle/scene/panel/EnemyUIController.h"
+
+#include "app/base/Util.h"
+#include "app/base/Util_Extension.h"
+#include "battle/rules/Chr_Root.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/interface/Image.h"
+#include "platform/object/Clock.h"
+
+COMPONENT(EnemyUIController)
+
+namespace {
+
+constexpr Vec2 BODY_OFFSET{50, -40};  // from the cursor, before the offsets of the enemy table
+constexpr float QUEST_BLINK_SPEED = 1.5f;
+
+}  // namespace
+
+Vec2 EnemyUIController::GetEnyEffGuide() const {
+    const LoadDataManager& data = *LoadDataManager::Instance();
+    const int id = Chr().m_self_id;
+    return Cursor().Place.Local().xy() + BODY_OFFSET + Vec2{data.Eny_GetCorPosX(id), data.Eny_GetCorPosY(id)};
+}
+
+void EnemyUIController::QstStaging(float _time) { Start(QstStaging_Async(_time)); }
+
+Task EnemyUIController::QstStaging_Async(float _time) {
+    m_quest_icon->Owner().SetActive(true);
+    for (const Ramp blink(Clock::Now(), _time); !blink.Done(Clock::Now());) {
+        Util_Extension::SetAlpha(*m_quest_icon, Util::Pingpong(static_cast<float>(Clock::Now()) * QUEST_BLINK_SPEED, 1));
+        co_yield -1;
+    }
+    m_quest_icon->Owner().SetActive(false);
+}
