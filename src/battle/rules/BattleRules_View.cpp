@@ -96,9 +96,10 @@ int BattleRules::ViewCtrl_Eff_Register(bool _tgt_aly, int _tgt_p, int _eff_id, b
                             .m_tgt_p = _tgt_p,
                             .m_delay = static_cast<float>(same_tgt) * EFF_VIEW_DELAY + _add_delay,
                             .m_i1 = _eff_id,
-                            .m_i2 = _one_draw_tgt ? sTurnViewData::DRAW_ON_SIDE
+                            .m_i2 = _one_draw_tgt  ? sTurnViewData::DRAW_ON_SIDE
                                     : _center_show ? sTurnViewData::DRAW_IN_CENTER
-                                    : _one_draw ? sTurnViewData::DRAW_ONCE : sTurnViewData::DRAW_ON_TGT,
+                                    : _one_draw    ? sTurnViewData::DRAW_ONCE
+                                                   : sTurnViewData::DRAW_ON_TGT,
                             .m_i3 = same_eff,
                             .m_i4 = _ac_entry_id,
                             .m_i5 = entry,

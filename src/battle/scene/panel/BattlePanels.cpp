@@ -30,7 +30,9 @@ Object& MakeForSlot(const Template& _template, Object& _parent, int _p) {
 Object& BattlePanels::AddPanel(bool _is_aly, int _p) {
     Object& made = _is_aly ? MakeForSlot(*Tuning().m_aly_ui_prefab, m_aly_ui_root->Owner(), _p)
                            : MakeForSlot(*Tuning().m_eny_ui_prefab, *m_eny_ui_root, _p);
-    m_uis[_is_aly].emplace_back(made.Get<CharaUIController>())->Initialize(Btl().GetChr(_is_aly, _p), GetCursor(_is_aly, _p));
+    m_uis[_is_aly]
+        .emplace_back(made.Get<CharaUIController>())
+        ->Initialize(Btl().GetChr(_is_aly, _p), GetCursor(_is_aly, _p));
     return made;
 }
 
@@ -49,7 +51,8 @@ void BattlePanels::Eny_CreateUI() {
     const int cnt = Btl().GetChrCnt(false);
     for (int p = 0; p < cnt; ++p) {
         const Vec2 pos = BattleEffects::Eny_CalcEffPosition(cnt, p);
-        m_eny_cursors.emplace_back(MakeForSlot(*Tuning().m_eny_cursor_prefab, *m_eny_cursor_root, p))->Place.SetLocal(pos);
+        m_eny_cursors.emplace_back(MakeForSlot(*Tuning().m_eny_cursor_prefab, *m_eny_cursor_root, p))
+            ->Place.SetLocal(pos);
         AddPanel(false, p).Place.SetLocal(pos);
     }
     m_eny_ui_root->SetLast();

@@ -15,7 +15,8 @@ constexpr float WAIT_TIME = 5, END_WAIT_TIME = 1, TEXT_WIDTH_MAX = 500;
 
 void Btl_LogQuick::Setup(const sLogEntry& _entry, float _spd) {
     Write(_entry, true);
-    const float width = std::min(std::ceil(std::max(m_name->PreferredWidth(), m_text->PreferredWidth())) + 1, TEXT_WIDTH_MAX);
+    const float width =
+        std::min(std::ceil(std::max(m_name->PreferredWidth(), m_text->PreferredWidth())) + 1, TEXT_WIDTH_MAX);
     Util_Extension::SetSizeDeltaW(Place(), width - m_text->Place().SizeDelta().x);
     FitHeight();
     Start(m_move, AppendAsync(_spd));

@@ -22,7 +22,8 @@ void Btl_Order::Node_Renew(bool _is_aly, int _p) {
     const int id = chr.m_self_id;
     const Btl_OrderSO& faces = *m_mine_data;
     if (_is_aly) {
-        GetNode(true, _p).SetUp(chr, id < std::ssize(faces.m_aly_sprite) ? faces.m_aly_sprite[id] : faces.m_enemy_util_sprite);
+        GetNode(true, _p).SetUp(
+            chr, id < std::ssize(faces.m_aly_sprite) ? faces.m_aly_sprite[id] : faces.m_enemy_util_sprite);
     } else {
         GetNode(false, _p).SetUp(chr, faces.GetSpriteFromName(Utf8(LoadDataManager::Instance()->Eny_GetEff(id))));
     }
@@ -34,6 +35,8 @@ void Btl_Order::Node_MoveAll() {
     });
 }
 
-void Btl_Order::Node_Move(bool _is_aly, int _p) { GetNode(_is_aly, _p).Move(Btl().GetChr(_is_aly, _p).m_acter_proc_counter); }
+void Btl_Order::Node_Move(bool _is_aly, int _p) {
+    GetNode(_is_aly, _p).Move(Btl().GetChr(_is_aly, _p).m_acter_proc_counter);
+}
 void Btl_Order::Node_SetAlpha(bool _is_aly, int _p, float _alpha) { GetNode(_is_aly, _p).SetAlpha(_alpha); }
 void Btl_Order::Node_SetHP(bool _is_aly, int _p, float _rate) { GetNode(_is_aly, _p).Update_HP(_rate); }

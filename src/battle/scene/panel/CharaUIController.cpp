@@ -94,9 +94,13 @@ void CharaUIController::SetBtnEnable(bool _enable) {
 }
 
 Object& CharaUIController::GetBtn() const { return Cursor(); }
-void CharaUIController::PushBtn(bool _skip_anim) { Cursor().Get<ButtonItemList_NonList>()->RequestStatePush(_skip_anim); }
+void CharaUIController::PushBtn(bool _skip_anim) {
+    Cursor().Get<ButtonItemList_NonList>()->RequestStatePush(_skip_anim);
+}
 void CharaUIController::SetCursorEnable(bool _enable) { Cursor().ChildAt(0)->SetActive(_enable); }
-void CharaUIController::SetCursorAlpha(float _alpha) { Util_Extension::SetAlpha(*Cursor().ChildAt(0)->Get<Image>(), _alpha); }
+void CharaUIController::SetCursorAlpha(float _alpha) {
+    Util_Extension::SetAlpha(*Cursor().ChildAt(0)->Get<Image>(), _alpha);
+}
 
 // Buff icons
 

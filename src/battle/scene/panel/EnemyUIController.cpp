@@ -27,7 +27,8 @@ void EnemyUIController::QstStaging(float _time) { Start(QstStaging_Async(_time))
 Task EnemyUIController::QstStaging_Async(float _time) {
     m_quest_icon->Owner().SetActive(true);
     for (const Ramp blink(Clock::Now(), _time); !blink.Done(Clock::Now());) {
-        Util_Extension::SetAlpha(*m_quest_icon, Util::Pingpong(static_cast<float>(Clock::Now()) * QUEST_BLINK_SPEED, 1));
+        Util_Extension::SetAlpha(*m_quest_icon,
+                                 Util::Pingpong(static_cast<float>(Clock::Now()) * QUEST_BLINK_SPEED, 1));
         co_yield -1;
     }
     m_quest_icon->Owner().SetActive(false);

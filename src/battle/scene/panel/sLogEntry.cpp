@@ -66,7 +66,8 @@ std::u16string sLogEntry::GetText(const std::u16string& _chr_name, bool _is_quic
     } else {
         text = Util::ReplaceText(text, u"【置換：定数】", Util::ToText(StrengthOf(static_cast<eBuf>(m_type - 1))));
     }
-    if (m_act_is_critical) text += Data().BtlLog_GetText(true, static_cast<int>(eBtlLog_Act::Critical), 0, 0, _is_quick);
+    if (m_act_is_critical)
+        text += Data().BtlLog_GetText(true, static_cast<int>(eBtlLog_Act::Critical), 0, 0, _is_quick);
     return Util::ConvLineBreak(Util::ReplaceText(text, u"【置換：キャラ】", _chr_name));
 }
 

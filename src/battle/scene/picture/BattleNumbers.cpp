@@ -101,7 +101,8 @@ void BattleNumbers::ViewCtrl_Num_Proc(int _eff_entry_id) {
     for (const sNumHold& hold : m_num_dic) {
         if (hold.m_eff_entry_id == _eff_entry_id) hit = std::min(hit, hold.m_digit_cnt);
     }
-    Release([=](const sNumHold& hold) { return hold.m_eff_entry_id == _eff_entry_id && hold.m_digit_cnt == hit; }, true);
+    Release([=](const sNumHold& hold) { return hold.m_eff_entry_id == _eff_entry_id && hold.m_digit_cnt == hit; },
+            true);
 }
 
 void BattleNumbers::Num_Play(int _num_p) {
@@ -114,7 +115,8 @@ void BattleNumbers::Release(const std::function<bool(const sNumHold&)>& _is_due,
         m_number_ctrl->PlayWaitingAnim(hold.m_ctrl_p, _by_hit);
         if (!_by_hit) continue;
         Btl().Effects().Effect_Play(hold.m_eff_p);
-        if (m_number_ctrl->GetMotionP(hold.m_ctrl_p) == Creator::MOTION_KIND_CR) Btl().Camera().Shake_Proc(CR_SHAKE_LEVEL);
+        if (m_number_ctrl->GetMotionP(hold.m_ctrl_p) == Creator::MOTION_KIND_CR)
+            Btl().Camera().Shake_Proc(CR_SHAKE_LEVEL);
     }
     std::erase_if(m_num_dic, _is_due);
 }

@@ -34,6 +34,6 @@ private:
 
     Queue m_view_list;
     TaskRef m_playback;
-    int m_eff_entry_base = 0;  // effect entries of the earlier playbacks
+    int m_eff_entry_base = 0;    // effect entries of the earlier playbacks
     float m_buf_page_timer = 0;  // battle time until the next page
 };

@@ -184,7 +184,8 @@ void TurnViewPlayback::Revival(const sTurnViewData& _record) {
         Add(VIEW_ALONGSIDE).Eff_FadIn(body, REVIVAL_TIME / m_spd);
         Add(VIEW_ALONGSIDE).EneUI_ShowAtIndex(p, REVIVAL_TIME / m_spd);
     }
-    Add(VIEW_ALONGSIDE).Eff_Change(body, {.m_action = BattleEffects::ACTION_IDLE, .m_speed = m_chr_spd, .m_loop = true});
+    Add(VIEW_ALONGSIDE)
+        .Eff_Change(body, {.m_action = BattleEffects::ACTION_IDLE, .m_speed = m_chr_spd, .m_loop = true});
     Add(VIEW_BLOCKING).OrderNodeUI_FadIn(_record.m_tgt_aly, p, FACE_FADE_TIME / m_spd);
 }
 

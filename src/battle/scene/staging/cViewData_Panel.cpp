@@ -93,7 +93,8 @@ Task cViewData::EneUI_Fade_Proc(bool _show, float _time) {
 }
 
 void cViewData::EneUI_ShowAtIndex(int _p, float _time) {
-    SetTimed(eView::EnyUI_ShowIndex, _time, [=, this](float rate) { m_btl.Panels().GetChrUI(false, _p).SetAlpha(rate); });
+    SetTimed(eView::EnyUI_ShowIndex, _time,
+             [=, this](float rate) { m_btl.Panels().GetChrUI(false, _p).SetAlpha(rate); });
 }
 
 void cViewData::EneUI_HideAtIndex(int _p, float _time) {
