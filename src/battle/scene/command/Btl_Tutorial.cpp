@@ -85,7 +85,7 @@ Task Btl_Tutorial::Point_Async(eTgt _tgt) {
     Object& cursor = m_cursor->Owner();
     cursor.SetParent(&Create(_tgt), Keep::Local);
     cursor.SetActive(true);
-    cursor.Place.SetRotation(page.m_rotation);
+    cursor.Place.SetAngle(page.m_rotation);
     m_cursor->SetAnchors(page.m_anchor, page.m_anchor);
     m_cursor->SetPivot(page.m_pivot);
 
