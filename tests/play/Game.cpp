@@ -48,6 +48,16 @@ PlayOptions PastTheLogo(PlayOptions options) {
     return options;
 }
 
+/// Does what the scenes before the start-up do: fills the cache of packs and reads the settings.
+void DoWhatTheLogoDoes() {
+    for (const char* label : AA_SizeList::LABEL_LIST) {
+        for (const GroupLoad download = AssetGroups::Download(label); !download.Done();) AssetGroups::RunLoads();
+    }
+    SaveDataManager& save = Game::Save();
+    save.Share_AllInitialize();
+    if (save.IsSaveDataExists(SaveDataManager::FILE_SHARE)) save.SaveLoadProc(false, SaveDataManager::FILE_SHARE);
+}
+
 void BeginNewGame(const GameOptions& options) {
     SaveDataManager& save = Game::Save();
     save.Priv_Initialize(false);
@@ -109,7 +119,7 @@ bool HasLeftTheField() {
 }  // namespace
 
 Game::Game(GameOptions options) : Play(PastTheLogo(options.Program)) {
-    MountGroups();
+    DoWhatTheLogoDoes();
     WaitFor("the title",
             [] { return UserSceneManager::Instance()->GetScene<TitleScene>() && !Loading().IsNowLoading(); });
     const bool loads = options.LoadFile != -1;
@@ -122,14 +132,6 @@ Game::Game(GameOptions options) : Play(PastTheLogo(options.Program)) {
 
     Loading().StartJob([&] { return EnterField(options.Map, options.Location, false, loads); }, 1, false);
     WaitUntilMapShows();
-}
-
-void Game::MountGroups() {
-    for (const auto load : {AssetGroups::Download, AssetGroups::Preload}) {
-        std::vector<GroupLoad> loads;
-        for (const char* label : AA_SizeList::LABEL_LIST) loads.push_back(load(label));
-        WaitFor("the groups", [&] { return std::ranges::all_of(loads, &GroupLoad::Done); });
-    }
 }
 
 void Game::WaitUntilMapShows() {

@@ -82,6 +82,9 @@ public:
     /// Returns where the middle of a cell lies in the window.
     static Vec2 InWindow(Cell cell);
 
+    /// Returns where the icon over a person or chest in that cell lies in the window.
+    static Vec2 IconInWindow(Cell cell) { return (InWindow({cell.x, cell.y - 1}) + InWindow({cell.x, cell.y - 2})) / 2; }
+
     /// Walks beside the cell, turns to it and presses the check key.
     void Examine(Cell cell);
     /// The same with an NPC, until its script has begun.
@@ -104,7 +107,6 @@ public:
     void Shot(const std::string& name) { Picture("build/pictures/" + name + ".png"); }
 
 private:
-    void MountGroups();
     void WaitUntilMapShows();
     void TapOnWhatWaits(std::vector<int>& answers);
 };

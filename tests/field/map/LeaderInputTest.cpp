@@ -88,7 +88,7 @@ TEST_F(LeaderInputTest, ATouchOnAnIconSpeaksAndNeverWalks) {
     m_game.PutLeader(below, ePlayDir::Up);
     m_game.Step(20);
     m_game.Shot("field_icon");
-    const Vec2 icon = m_game.InWindow({elder.x, elder.y - 1});
+    const Vec2 icon = m_game.IconInWindow(elder);
     m_game.Touch(TouchPhase::Began, icon);
     m_game.Touch(TouchPhase::Moved, m_game.InWindow(OPEN_GROUND));
     m_game.Touch(TouchPhase::Ended, m_game.InWindow(OPEN_GROUND));

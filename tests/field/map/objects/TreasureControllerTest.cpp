@@ -88,7 +88,7 @@ TEST_F(TreasureControllerTest, ATapOnItsIconTurnsTheLeaderAndTheNextOneOpens) {
     m_game.PutLeader({CHEST.x - 1, CHEST.y}, ePlayDir::Left);
     for (const bool stays_closed : {true, false}) {
         m_game.Step(20);
-        m_game.TapAt(m_game.InWindow({CHEST.x, CHEST.y - 1}));
+        m_game.TapAt(m_game.IconInWindow(CHEST));
         EXPECT_EQ(chest.IsClosed(), stays_closed);
     }
 }
