@@ -5,6 +5,7 @@
 #include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/LocaleManager.h"
 #include "app/scene/LoadingManager.h"
 #include "app/scene/UserSceneManager.h"
 #include "app/start/AA_SizeList.h"
@@ -55,7 +56,10 @@ void DoWhatTheLogoDoes() {
     }
     SaveDataManager& save = Game::Save();
     save.Share_AllInitialize();
-    if (save.IsSaveDataExists(SaveDataManager::FILE_SHARE)) save.SaveLoadProc(false, SaveDataManager::FILE_SHARE);
+    save.SaveLoadProc(false, SaveDataManager::FILE_SHARE);
+    save.Share_FirstPlayCheck();
+    save.Share_AllUpdate();
+    LocaleManager::Instance()->Initialize();
 }
 
 void BeginNewGame(const GameOptions& options) {
@@ -194,6 +198,7 @@ bool Game::WalkTo(Cell goal) {
         const Cell next = *std::find_if(route.rbegin(), route.rend(), [here](Cell cell) { return cell != here; });
         Walk(MiddleOf(next) - MiddleOf(here), 4);
     }
+    Until([] { return !IsFree() || !Leader().Move_IsEnable(); }, 60);
     return IsFree() && LeaderCell() == goal;
 }
 

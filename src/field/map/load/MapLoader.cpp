@@ -97,7 +97,8 @@ void MapLoader::RequestMapChange(MapLoadRequest _request, bool _use_fade) {
     m_load_proc = true;
     Map().m_turn_state = MapScene::TURN_INIT;
     if (_use_fade) FadeManager::Instance()->FadeOut(MAP_CHANGE_FADE_TIME, nullptr, MapScene::FADE_BLACK);
-    loading.StartJob([this, _request, _use_fade] { return MapChange_Async(_request, _use_fade); }, MAP_CHANGE_JOB_STEPS, true);
+    loading.StartJob([this, _request, _use_fade] { return MapChange_Async(_request, _use_fade); }, MAP_CHANGE_JOB_STEPS,
+                     true);
 }
 
 Task MapLoader::MapChange_Async(MapLoadRequest _request, bool _use_fade) {
@@ -142,7 +143,8 @@ Task MapLoader::Load_Async(MapLoadRequest _request, std::shared_ptr<MapData> _ma
 
     CharacterManager& chr_m = *CharacterManager::Instance();
     chr_m.AllCreateRootObject(false);
-    co_await Load_Player(_request, Arrival::Choose(_request, *_map));
+    const Arrival arrival = Arrival::Choose(_request, *_map);
+    co_await Load_Player(_request, arrival);
     LoadingManager::CountStep();
     MapLight::Load(_request.ComeBackBtl);
     LoadingManager::CountStep();
@@ -153,6 +155,7 @@ Task MapLoader::Load_Async(MapLoadRequest _request, std::shared_ptr<MapData> _ma
     } else {
         co_await LoadObjects_Async(_map, resources);
     }
+    if (arrival.IsEntrance) Get<VehicleController>()->GetOffIfStuck();
     Finish(_request);
     if (!_request.ComeBackBtl && !_request.FromEvent) co_await ShowAdvert_Async();
 }
@@ -190,7 +193,8 @@ void MapLoader::LoadTiles(MapData& _map) {
 }
 
 void MapLoader::SetMapChipAnimCancel() {
-    if (FieldTileMap* tiles = FieldTileMap::Instance()) tiles->AnimStopped = SaveDataManager::Instance()->Sys_IsLowMode();
+    if (FieldTileMap* tiles = FieldTileMap::Instance())
+        tiles->AnimStopped = SaveDataManager::Instance()->Sys_IsLowMode();
 }
 
 Task MapLoader::LoadObjects_Async(std::shared_ptr<MapData> _map, std::shared_ptr<MapResources> _resources) {

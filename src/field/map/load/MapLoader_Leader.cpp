@@ -1,10 +1,11 @@
 #include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
-#include "field/chara/party/CharacterMoveCustom.h"
-#include "field/chara/graphic/Chara_GraphicInterface.h"
-#include "field/chara/party/MainPlayerController.h"
 #include "field/chara/camera/MoveCamera.h"
+#include "field/chara/graphic/Chara_GraphicInterface.h"
+#include "field/chara/graphic/eAnimDirExtension.h"
+#include "field/chara/party/CharacterMoveCustom.h"
+#include "field/chara/party/MainPlayerController.h"
 #include "field/chara/tables/eMap_Type_Ext.h"
 #include "field/map/MapScene.h"
 #include "field/map/load/Arrival.h"
@@ -13,7 +14,6 @@
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "savedata/SaveDataManager.h"
-#include "field/chara/graphic/eAnimDirExtension.h"
 
 // Putting the leader on the map
 
@@ -24,7 +24,8 @@ void MakeLeader(const Template& prefab, MoveCamera& camera) {
     MainPlayerController& leader = *prefab.Make().Get<MainPlayerController>();
     const UserCacheManager& cache = *UserCacheManager::Instance();
     // Some party members have no graphic for the field; the first character stands in for them.
-    const UserCacheManager::XmlAnim graphic = cache.PartyXmls_Get(0) ? cache.PartyXmls_Get(0) : cache.PartySaveXmls_Get(0);
+    const UserCacheManager::XmlAnim graphic =
+        cache.PartyXmls_Get(0) ? cache.PartyXmls_Get(0) : cache.PartySaveXmls_Get(0);
     if (graphic) leader.Anim_SetXml(graphic);
     camera.SetTrakingTarget(&leader.Owner());
 }
@@ -73,11 +74,9 @@ Task MapLoader::Load_Player(MapLoadRequest _request, Arrival _arrival) {
     chr_m.Player_AllAnimSetting(true, eMap_Type_Ext::IsSubPlayerShow(type), false);
     camera.SetZoom(eMap_Type_Ext::GetCameraZoom(type));
     ChooseVehicle(_request);
-    VehicleController& vehicle = *Get<VehicleController>();
-    vehicle.Restore();
+    Get<VehicleController>()->Restore();
     FitToMapType(leader, type);
     Place(leader, _arrival);
-    if (_arrival.IsEntrance) vehicle.GetOffIfStuck();
     camera.SetTrakingPosition();
     camera.RequestKeepInside();
 }
