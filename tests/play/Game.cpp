@@ -10,7 +10,7 @@
 #include "app/scene/UserSceneManager.h"
 #include "app/start/AA_SizeList.h"
 #include "app/start/TitleScene.h"
-#include "battle/scene/IBattleScene.h"
+#include "battle/scene/BattleScene.h"
 #include "effects/FadeManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
@@ -81,10 +81,10 @@ void BeginNewGame(const GameOptions& options) {
     }
 }
 
-Task EnterField(std::u16string map, int location, bool come_back_btl, bool use_save_data) {
+Task EnterField(std::u16string map, int location, bool use_save_data) {
     co_await UserSceneManager::Instance()->ChangeSceneAsync(eUserSceneKind::Map, false, SceneMode::Single);
     while (!MapScene::Current()) co_yield -1;
-    co_await MapScene::Current()->Load_MapData(map, location, come_back_btl, use_save_data, nullptr, true);
+    co_await MapScene::Current()->Load_MapData(map, location, false, use_save_data, nullptr, true);
 }
 
 /// Returns the cells that a tap on the goal would lead over, from the goal back to the leader; empty without a way.
@@ -134,7 +134,7 @@ Game::Game(GameOptions options) : Play(PastTheLogo(options.Program)) {
     Save().Sys_SetTouchType(eSys_Touch::Click);
     if (options.Prepare) options.Prepare();
 
-    Loading().StartJob([&] { return EnterField(options.Map, options.Location, false, loads); }, 1, false);
+    Loading().StartJob([&] { return EnterField(options.Map, options.Location, loads); }, 1, false);
     WaitUntilMapShows();
 }
 
@@ -284,7 +284,7 @@ void Game::StartBattle(int encounter_row, int area_row) {
 
 void Game::LeaveBattle() {
     WaitFor("the battle", IsInBattle);
-    Loading().StartJob([] { return EnterField(MapName(), -1, true, false); }, 1, false);
+    UserSceneManager::Instance()->GetScene<BattleScene>()->RequestTurnChange(BattleScene::TURN_FINISH);
     WaitUntilFree();
 }
 

@@ -139,7 +139,7 @@ TEST(MapSceneTest, StepsLeadToABattleAfterWhichTheMapIsAsItWas) {
     people.NPC_SetPos(1, 20, 30);
     const Ref<NPCController> npc = people.NPC_GetCtrl(1);
     const Ref<EncountController> area = people.Encnt_GetList().At(0);
-    for (int turn = 0; turn < 20 && game.IsFree(); ++turn) game.WalkTo({22, turn % 2 ? 33 : 28});
+    for (int turn = 0; turn < 20 && game.IsFree(); ++turn) game.WalkTo({22, turn % 2 ? 33 : 29});
     ASSERT_GE(game.Field().GetTurnState(), MapScene::TURN_BTL_INIT);
     const Vec2 place = game.Leader().GetPosition(), facing = game.Leader().GetAnimDirection();
     game.Step(15);

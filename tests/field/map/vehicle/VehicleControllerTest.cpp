@@ -23,7 +23,7 @@ using namespace Sample;
 namespace {
 
 constexpr int FLG_PEAKS_SEEN = 515, FLG_WORLD_SEEN = 519;
-constexpr Cell MEADOW = {17, 15}, SEA = {17, 6}, ISLAND = {12, 6}, PEAK = {31, 10};
+constexpr Cell MEADOW = {14, 16}, SEA = {16, 9}, ISLAND = {12, 6}, PEAK = {31, 10};
 constexpr float WORLD_ZOOM = 2.5f, FLIGHT_ZOOM = 1.7f, FLIGHT_HEIGHT = 0.41f;
 
 class VehicleControllerTest : public testing::Test {
@@ -80,8 +80,8 @@ TEST(VehicleGroundTest, TheFirstPointThatRefusesDecides) {
 TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
     ASSERT_EQ(Board(eRider::Didoze), "");
     ExpectRiding(eRider::Didoze);
-    m_game.Walk({0, 1}, 200);
-    EXPECT_GT(m_game.LeaderCell().y, 11);
+    m_game.Walk({-1, 0}, 120);
+    EXPECT_EQ(m_game.LeaderCell().x, 12);  // the river begins in the next column
     ASSERT_EQ(GetOff(), "");
 
     m_game.Events().ms_EV_EF_ON(FLG_RIDER_DIDOZE_LV1);
@@ -149,7 +149,7 @@ TEST_F(VehicleControllerTest, TheSeaVehicleStaysOnUnlessTheArrivalIsTooTight) {
     ExpectRiding(eRider::Didoze, 3.5f);
 
     // One cell below the coast
-    UserCacheManager::Instance()->GetMapData(WORLD, false)->m_locat_datas = {{.m_pos_x = 17, .m_pos_y = 12}};
+    UserCacheManager::Instance()->GetMapData(WORLD, false)->m_locat_datas = {{.m_pos_x = 14, .m_pos_y = 12}};
     m_game.GoToMap(WORLD);
     ExpectRiding(eRider::None);
     EXPECT_TRUE(m_game.WalkTo(MEADOW));
