@@ -65,7 +65,8 @@ Task ResultUIController::Proc_Async() {
 
         for (const BattleRewards::sLearned learned : m_rewards.GetLearned()) co_await Learned_Async(learned);
         if (m_rewards.m_is_bag_full) {
-            co_await Message_Async(Util::ConvLineBreak(GetLocaleText(RESULT_DROP_NO_SPACE_ID)), eSysMesScene::Battle, UTIL_OK_ID);
+            co_await Message_Async(Util::ConvLineBreak(GetLocaleText(RESULT_DROP_NO_SPACE_ID)), eSysMesScene::Battle,
+                                   UTIL_OK_ID);
         }
     }
     co_await Finish_Async();
@@ -113,7 +114,8 @@ void ResultUIController::UpdUIAtRate(float _rate) {
     m_bill_point_text->Set(Util::ReplaceText(line, u"【ポイント名】", GetLocaleText(UTIL_POINT_NAME_ID)));
 
     bool has_risen = false;
-    for (size_t p = 0; p < m_rewards.m_exps.size(); ++p) has_risen |= m_chrs[p]->UpdUI(Counted(m_rewards.m_exps[p].m_exp, _rate));
+    for (size_t p = 0; p < m_rewards.m_exps.size(); ++p)
+        has_risen |= m_chrs[p]->UpdUI(Counted(m_rewards.m_exps[p].m_exp, _rate));
     if (has_risen) AudioManager::Instance()->SE_Play(ConstantName::SE_LEVEL_UP);
 }
 
@@ -122,14 +124,19 @@ Task ResultUIController::Learned_Async(BattleRewards::sLearned _learned) {
     UIManager& ui = *UIManager::Instance();
     ui.SysMes_Fad_Register(true, true);
     ui.SysMes_Icon_Register(_learned.m_skl_id, eIconKind::Skl, data.Skl_GetName(_learned.m_skl_id), false);
-    const std::u16string text =
-        Util::ReplaceText(GetLocaleText(RESULT_SKILL_LEARN_ID), u"【キャラクター名】", data.Chr_GetName(_learned.m_chr_id));
+    const std::u16string text = Util::ReplaceText(GetLocaleText(RESULT_SKILL_LEARN_ID), u"【キャラクター名】",
+                                                  data.Chr_GetName(_learned.m_chr_id));
     co_await Message_Async(text, eSysMesScene::Menu, RESULT_CHECK_BUTTON_ID);
 }
 
 Task ResultUIController::Message_Async(std::u16string _text, eSysMesScene _style, int _btn_text_id) {
     UIManager& ui = *UIManager::Instance();
-    ui.SysMes_Register({._text = _text, ._type = _style, ._btn_cnt = 1, ._text_yes = GetLocaleText(_btn_text_id)});
+    ui.SysMes_Register({._text = _text,
+                        ._type = _style,
+                        ._btn_cnt = 1,
+                        ._text_yes = GetLocaleText(_btn_text_id),
+                        ._use_back_filter = true,
+                        ._filter_touch_cancel = true});
     while (ui.SysMes_IsEnabled()) {
         co_yield -1;
         ui.SysMes_InputProcess();

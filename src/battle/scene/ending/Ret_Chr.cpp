@@ -22,6 +22,8 @@ constexpr int PORTRAIT_ANIM = 7;
 /// One character is drawn larger than the others.
 constexpr int LARGE_CHR = 3;
 constexpr float PORTRAIT_SCALE = 3, PORTRAIT_SCALE_LARGE = 2.5f;
+/// How far a figure lies from its root at scale 1.
+constexpr Vec2 PORTRAIT_OFFSET{-16, -48};
 constexpr float LEVEL_UP_STAGING_TIME = 2, LEVEL_TEXT_MOVE_DIS = 6, LEVEL_IMG_MOVE_DIS = 12;
 
 std::u16string Format(int text_id, std::u16string_view token, int value) {
@@ -38,6 +40,7 @@ void Ret_Chr::Register(int _id) {
         Util_Game::Create_XmlAnim(*m_anim_root, m_create, xml, Tw_XmlAnim_Ctrl::eViewType::RawImage, 0, PORTRAIT_ANIM);
         const float scale = _id == LARGE_CHR ? PORTRAIT_SCALE_LARGE : PORTRAIT_SCALE;
         m_anim_root->Place.SetScale({scale, scale, 1});
+        Util_Extension::AddAnchoredPosition(*m_anim_root->Get<UIRect>(), PORTRAIT_OFFSET * (PORTRAIT_SCALE - scale));
     }
     m_lv_pos_init_y = m_lv_text->Place().Anchored().y;
     m_lv_up_pos_init_y = m_lv_up->Place().Anchored().y;
@@ -72,7 +75,8 @@ Task Ret_Chr::LevelUpStaging() {
         const float there_and_back = Util::Pingpong(2 * rate, 1);
         Util_Extension::SetAlpha(*m_lv_up, there_and_back);
         Util_Extension::SetAnchoredPositionY(m_lv_up->Place(), m_lv_up_pos_init_y + LEVEL_IMG_MOVE_DIS * rate);
-        Util_Extension::SetAnchoredPositionY(m_lv_text->Place(), m_lv_pos_init_y + LEVEL_TEXT_MOVE_DIS * there_and_back);
+        Util_Extension::SetAnchoredPositionY(m_lv_text->Place(),
+                                             m_lv_pos_init_y + LEVEL_TEXT_MOVE_DIS * there_and_back);
         if (staging.Done(Clock::Now())) co_return;
         co_yield -1;
     }

@@ -1,0 +1,119 @@
+#include "play/BattleGame.h"
+
+#include "app/base/ConstantName.h"
+#include "app/scene/UserSceneManager.h"
+#include "battle/scene/BattleScene.h"
+#include "battle/scene/command/Btl_Option.h"
+#include "event/EventManager.h"
+#include "event/talk/HukidashiController.h"
+#include "event/talk/HukidashiManager.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/device/Device.h"
+#include "platform/device/Log.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "savedata/SaveColumns.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+
+namespace {
+
+constexpr int PRESS_FRAMES = 12;
+constexpr int LONGEST_BATTLE = 40'000;
+
+void Prepare(const BattleOptions& options) {
+    LoadDataManager& tables = *LoadDataManager::Instance();
+    for (const int id : options.Party) Game::Save().m_chr_sh[id][CHR_SH_LV] = static_cast<int16_t>(options.Level);
+    tables.ChrSkl_UpdLearn();
+    Game::Events().ms_EV_EF_SET(ConstantName::FLG_TUTO_BTL, !options.Tutorial);
+    for (int p = 0; options.AllEnemies && p < BattleRules::ENY_MAX; ++p) {
+        if (tables.Encnt_Tbl_GetEnyRate(options.Encounter, p) <= 0) continue;
+        tables.Table("ENCOUNT").Set(options.Encounter, "enemy.rate", 100, p);
+    }
+    if (options.Prepare) options.Prepare();
+}
+
+}  // namespace
+
+BattleGame::BattleGame(const BattleOptions& options)
+    : Game({.Flags = options.Flags,
+            .Party = options.Party,
+            .Prepare = [&] { Prepare(options); },
+            .Program = options.Program}) {
+    ::Log::Clear();
+    StartBattle(options.Encounter, options.Area);
+}
+
+BattleScene& BattleGame::Btl() {
+    BattleScene* battle = UserSceneManager::Instance()->GetScene<BattleScene>();
+    if (!battle) throw std::runtime_error("no battle is open");
+    return *battle;
+}
+
+int BattleGame::State() { return IBattleScene::Current() ? Btl().GetTurnState() : -1; }
+
+std::string BattleGame::WaitingLine() {
+    HukidashiManager& talk = *HukidashiManager::Instance();
+    if (!talk.m_now_analyzing || !talk.CheckNowWaiting()) return {};
+    for (const HukidashiController* balloon : talk.Owner().AllBelow<HukidashiController>(false)) {
+        if (balloon->IsActive()) return Utf8(balloon->GetMessage().Get());
+    }
+    return {};
+}
+
+void BattleGame::WaitForState(int state, int most_frames) {
+    WaitFor("turn state " + std::to_string(state), [=] { return State() == state; }, most_frames);
+}
+
+void BattleGame::WaitForCommand() {
+    WaitForState(BattleCycle::TURN_CMD);
+    Step();
+}
+
+void BattleGame::Press(std::string_view path) {
+    Tap(path);
+    Step(PRESS_FRAMES);
+}
+
+void BattleGame::PressKey(int button) {
+    Push(button);
+    Step(PRESS_FRAMES);
+}
+
+void BattleGame::TapAnywhere() { TapAt(Device::WindowSize() * 0.5f); }
+
+std::vector<std::string> BattleGame::AutoUntil(int state) {
+    const auto wants_auto = [] { return State() == BattleCycle::TURN_CMD && !Btl().Option().IsAutoON(); };
+    std::vector<std::string> lines;
+    while (true) {
+        WaitFor(
+            "the battle to go on", [&] { return State() == state || wants_auto() || !WaitingLine().empty(); },
+            LONGEST_BATTLE);
+        if (const std::string line = WaitingLine(); !line.empty()) {
+            lines.push_back(line);
+            TapAnywhere();
+            Until([] { return WaitingLine().empty(); }, 60);
+        } else if (State() == state) {
+            return lines;
+        } else {
+            Press("opt_space/auto");
+        }
+    }
+}
+
+std::vector<std::string> BattleGame::LeaveResult() {
+    constexpr const char* OK = "Canvas_SysMes/cvs_group/window/btn_space/yes";
+    std::vector<std::string> messages;
+    for (int taps = 0; taps < 50 && State() == BattleCycle::TURN_RESULT_PROC; ++taps) {
+        Step(45);
+        if (UIManager::Instance()->SysMes_IsEnabled()) {
+            messages.push_back(Utf8(Get<Text>("Canvas_SysMes/cvs_group/window/text").Get()));
+            Shot("battle_result_message_" + std::to_string(messages.size()));
+            Press(OK);
+        } else if (State() == BattleCycle::TURN_RESULT_PROC) {
+            TapAnywhere();
+        }
+    }
+    WaitUntilFree();
+    return messages;
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "play/Game.h"
+
+class BattleScene;
+
+namespace Sample {
+
+/// Rows of the encounter table.
+constexpr int ENC_DEWDROPS = 0, ENC_FISH = 2, ENC_GOLDEN_DEW = 5, ENC_LORD = 6, ENC_CROWD = 7, ENC_KEEPER = 9;
+
+}  // namespace Sample
+
+struct BattleOptions {
+    int Encounter = Sample::ENC_DEWDROPS;
+    /// The row of the encounter area, or -1.
+    int Area = -1;
+    /// Every enemy that the encounter may bring is there.
+    bool AllEnemies = true;
+    std::vector<int> Party = {Sample::AKI, Sample::MINAMO, Sample::KAGARI, Sample::IWAO};
+    int Level = 5;
+    bool Tutorial = false;
+    std::vector<int> Flags = {};
+    /// Changes the save data or the tables before the town is loaded.
+    std::function<void()> Prepare = {};
+    PlayOptions Program = {};
+};
+
+/// The real game in a battle that has just begun in the town, with what a player does there.
+class BattleGame : public Game {
+public:
+    explicit BattleGame(const BattleOptions& options = {});
+
+    /// Throws while no battle is open.
+    static BattleScene& Btl();
+    /// Returns the turn state, or -1 while no battle is open.
+    static int State();
+    /// Returns the text of the balloon that waits for a tap; empty while there is none.
+    static std::string WaitingLine();
+
+    void WaitForState(int state, int most_frames = 3600);
+    /// Waits until an ally takes its command.
+    void WaitForCommand();
+    /// Taps a button, and waits for the end of its press.
+    void Press(std::string_view path);
+    /// The same with a key of the pad.
+    void PressKey(int button);
+    /// Taps the middle of the window.
+    void TapAnywhere();
+    /// Switches auto mode on, and taps every balloon away until the state comes. Returns the lines that were said.
+    std::vector<std::string> AutoUntil(int state);
+    /// Taps through the result screen until the leader can walk again. Returns the texts of the messages.
+    std::vector<std::string> LeaveResult();
+};

@@ -1,0 +1,448 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "app/base/ConstantName.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/scene/UserSceneManager.h"
+#include "app/start/TitleScene.h"
+#include "battle/rules/Chr_Eny.h"
+#include "battle/scene/BattleScene.h"
+#include "battle/scene/command/BattleTargets.h"
+#include "battle/scene/command/Btl_Option.h"
+#include "battle/scene/event/BattleEnemyChange.h"
+#include "battle/scene/panel/Btl_Log.h"
+#include "battle/scene/picture/BattleCamera.h"
+#include "battle/scene/picture/BattleEffects.h"
+#include "effects/SpriteEffectManager.h"
+#include "event/EventManager.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/draw/Camera.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Clock.h"
+#include "platform/object/Utf.h"
+#include "play/BattleGame.h"
+#include "savedata/SaveColumns.h"
+#include "savedata/SaveDataManager.h"
+
+namespace {
+
+using enum BattleCycle::eTurn;
+using namespace Sample;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+constexpr const char* ATTACK = "cmd_space/attack";
+constexpr const char* SKILL = "cmd_space/skill";
+constexpr const char* BACK = "over_windows/back_btn";
+constexpr const char* YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
+constexpr const char* NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
+constexpr int DEWDROP = 0, BAT = 1, LORD = 4, LORD_AWAKENED = 5, KEEPER = 10, KEEPER_ABLAZE = 12;
+
+BattleScene& Btl() { return BattleGame::Btl(); }
+MasterTable& Table(std::string_view name) { return LoadDataManager::Instance()->Table(name); }
+std::string Written(Play& play, std::string_view path) { return Utf8(play.Get<Text>(path).Get()); }
+int HP(bool is_aly, int p) { return Btl().GetChr(is_aly, p).Sts_HP_Get(); }
+
+/// Enemies that last, never dodge and are too slow to get a turn.
+void MakeDummies() {
+    for (int id = 0; id < LORD; ++id) {
+        Table("ENEMY").Set(id, "HP", 5000);
+        Table("ENEMY").Set(id, "SPD", 1);
+        Table("ENEMY").Set(id, "dodge", 0);
+        Table("ENEMY").Set(id, "passive", -1);
+    }
+}
+
+void MakeDeadly() {
+    for (const int id : {DEWDROP, BAT}) {
+        Table("ENEMY").Set(id, "AT", 5000);
+        Table("ENEMY").Set(id, "SPD", 300);
+    }
+}
+
+void PressDown(BattleGame& game) {
+    game.Axis("6thAxis", 1);
+    game.Step(2);
+    game.Axis("6thAxis", 0);
+    game.Step(2);
+}
+
+// Commands
+
+TEST(BattlePlayTest, TapsSelectAndConfirmATarget) {
+    BattleGame game({.Encounter = ENC_CROWD, .Prepare = MakeDummies});
+    game.WaitForCommand();
+    game.Shot("battle_command");
+    game.Press(ATTACK);
+    game.Press(BACK);
+    EXPECT_EQ(game.State(), TURN_CMD);
+    EXPECT_FALSE(game.Shows(BACK));
+
+    game.Press(ATTACK);
+    game.Press("enemy_cursor_2");
+    EXPECT_EQ(game.State(), TURN_TGT_SEL) << "the first tap only selects";
+    game.Shot("battle_target");
+    const int full = HP(false, 2);
+    game.Press("enemy_cursor_2");
+    game.WaitForCommand();
+    EXPECT_LT(HP(false, 2), full);
+    EXPECT_EQ(HP(false, 0), Btl().GetChr(false, 0).Sts_HP_GetMax());
+
+    // The next ally finds the same enemy selected, and the attack button confirms it.
+    const int hurt = HP(false, 2);
+    game.Press(ATTACK);
+    game.Press(ATTACK);
+    game.WaitForCommand();
+    EXPECT_LT(HP(false, 2), hurt);
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(BattlePlayTest, ThePadReachesEveryCommand) {
+    BattleGame game({.Encounter = ENC_CROWD, .Party = {AKI}, .Prepare = MakeDummies, .Program = {.Pad = true}});
+    game.WaitForCommand();
+    game.PressKey(Game::CIRCLE);
+    PressDown(game);
+    EXPECT_EQ(Btl().Targets().GetChoice(false), 2);
+    const int full = HP(false, 2);
+    game.PressKey(Game::CIRCLE);
+    game.WaitForCommand();
+    EXPECT_LT(HP(false, 2), full);
+
+    // The second skill of the list; going back from its targets opens the list as it was.
+    constexpr int TRIPLE_THRUST = 6;
+    Btl().Actor().m_sp = Btl().Actor().m_sp_max;
+    PressDown(game);
+    game.Shot("battle_pad_command");
+    game.PressKey(Game::CIRCLE);
+    PressDown(game);
+    game.Step(20);
+    game.Shot("battle_skills");
+    game.PressKey(Game::CIRCLE);
+    ASSERT_EQ(game.State(), TURN_TGT_SEL);
+    game.PressKey(Game::CROSS);
+    EXPECT_TRUE(game.Shows("skl_ui/window"));
+    game.PressKey(Game::CIRCLE);
+    game.PressKey(Game::CIRCLE);
+    game.WaitForCommand();
+    EXPECT_EQ(Btl().Actor().Act_GetSklID(), TRIPLE_THRUST);
+
+    game.PressKey(Game::SQUARE);
+    EXPECT_TRUE(Btl().Log().IsEnable());
+    EXPECT_FALSE(game.Shows(ATTACK));
+    game.Shot("battle_log");
+    game.PressKey(Game::CROSS);
+    EXPECT_FALSE(Btl().Log().IsEnable());
+    EXPECT_TRUE(game.Shows(ATTACK));
+
+    game.PressKey(Game::R1);
+    EXPECT_TRUE(game.Shows("check_space/yes"));
+    game.PressKey(Game::CROSS);
+    EXPECT_FALSE(game.Shows("check_space/yes"));
+    game.PressKey(Game::TRIANGLE);
+    EXPECT_EQ(Btl().GetBtlSpdCnt(), 1);
+    game.PressKey(Game::L1);
+    EXPECT_TRUE(Btl().Option().IsAutoON());
+}
+
+TEST(BattlePlayTest, ASkillWaitsUntilItCanBeUsedAndRaisesTheFallen) {
+    constexpr int REKINDLE_TEACHER = 602, AKI_SLOT = 0;
+    constexpr const char* REKINDLE = "skl_ui/window/list/view/content/2";
+    BattleGame game({.Party = {AKI, MINAMO}, .Prepare = [] {
+                         MakeDummies();
+                         Game::Save().Item_Add(eItem_Type::Matl, REKINDLE_TEACHER, 1);
+                     }});
+    const auto wait_for_minamo = [&] {
+        for (game.WaitForCommand(); Btl().Actor().GetID() != MINAMO; game.WaitForCommand()) {
+            game.Press(ATTACK);
+            game.Press(ATTACK);
+        }
+        Btl().Actor().m_sp = Btl().Actor().m_sp_max;
+    };
+    wait_for_minamo();
+    game.Press(SKILL);
+    game.Press(REKINDLE);
+    game.Press(REKINDLE);
+    EXPECT_EQ(game.State(), TURN_CMD) << "nobody has fallen";
+    EXPECT_TRUE(game.Shows(REKINDLE));
+    game.Shot("battle_skill_unusable");
+    game.Press(BACK);
+
+    Btl().GetChr(true, AKI_SLOT).Calc_Dmg(Btl(), nullptr, 9999, false, false, true, 0);
+    game.Press(ATTACK);
+    game.Press(ATTACK);
+    wait_for_minamo();
+    ASSERT_FALSE(Btl().IsChrAlive(true, AKI_SLOT));
+    game.Press(SKILL);
+    game.Press(REKINDLE);
+    game.Press(REKINDLE);
+    ASSERT_EQ(game.State(), TURN_TGT_SEL);
+    EXPECT_EQ(Btl().Targets().GetChoice(true), AKI_SLOT);
+    game.Shot("battle_fallen");
+    game.Press("ally_cursor_0");
+    game.WaitForCommand();
+    EXPECT_TRUE(Btl().IsChrAlive(true, AKI_SLOT));
+    game.Shot("battle_revived");
+}
+
+TEST(BattlePlayTest, AutoModePrefersTheMarkedEnemyUntilItIsSwitchedOff) {
+    BattleGame game({.Party = {AKI}, .Level = 1, .Prepare = MakeDummies});
+    game.WaitForCommand();
+    game.Press("opt_space/auto");
+    game.Press("enemy_cursor_1");
+    EXPECT_EQ(Btl().m_cmd_auto_tgt_p, 1);
+    game.Shot("battle_auto");
+    game.WaitForState(TURN_CALC_ORDER);
+    const int others = HP(false, 0) + HP(false, 2), marked = HP(false, 1);
+    game.WaitFor("three more turns", [] { return Btl().GetTurnCnt(true, 0) == 5; });
+    EXPECT_EQ(HP(false, 0) + HP(false, 2), others);
+    EXPECT_LT(HP(false, 1), marked);
+
+    game.Press("opt_space/auto");
+    EXPECT_EQ(Btl().m_cmd_auto_tgt_p, -1);
+    game.WaitForCommand();
+    game.Step(60);
+    EXPECT_EQ(game.State(), TURN_CMD);
+}
+
+TEST(BattlePlayTest, TheTutorialShowsFourPagesOnce) {
+    constexpr const char* OK = "tuto_ctrl/cvs/window/btn";
+    BattleGame game({.Tutorial = true});
+    for (int page = 1; const char* title : {"行動レール", "通常攻撃とスキル", "スキルとSPゲージ", "オプション"}) {
+        game.WaitFor("a page", [&] { return game.Shows(OK); });
+        EXPECT_THAT(Written(game, "tuto_ctrl/cvs/window/panel/view/content"), HasSubstr(title));
+        game.Press(OK);
+        EXPECT_TRUE(game.Shows(OK)) << "the button is locked at first";
+        game.Step(60);
+        game.Shot("battle_tutorial_" + std::to_string(page++));
+        game.Press(OK);
+    }
+    game.WaitForCommand();
+    EXPECT_TRUE(Game::Events().CheckFlg(ConstantName::FLG_TUTO_BTL));
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+// Endings
+
+TEST(BattlePlayTest, AVictoryPaysAndLeadsBackToTheField) {
+    constexpr int BAT_DROP = 601, EXP_EACH = 150;
+    BattleGame game({.Level = 1, .Prepare = [] {
+                         for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "exp", EXP_EACH);
+                         for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "drop_rate", 100);
+                         Game::Save().Item_Add(eItem_Type::Matl, BAT_DROP, 9999);
+                     }});
+    const Vec3 place = UserCacheManager::m_playerPrevPosition;
+    const int gold = Game::Save().User_GetGold();
+    game.WaitForCommand();
+    game.Press("opt_space/spd");
+    game.AutoUntil(TURN_RESULT_PROC);
+    game.Step(110);
+    game.Shot("battle_result");
+    EXPECT_EQ(Written(game, "gold/value"), "21 G");
+    EXPECT_EQ(Written(game, "chrs/0/exp"), "+450");
+
+    EXPECT_THAT(game.LeaveResult(), ElementsAre(HasSubstr("アキ"), HasSubstr("ミナモ"), HasSubstr("カガリ"),
+                                                HasSubstr("カガリ"), HasSubstr("イワオ"), HasSubstr("所持数が最大")));
+    EXPECT_EQ(Game::Save().User_GetGold(), gold + 21);
+    EXPECT_GT(Game::Save().Chr_GetLv(IWAO), 1);
+    EXPECT_EQ(Game::Leader().Owner().Place.World().xy(), place.xy());
+    game.Shot("battle_back_on_the_field");
+
+    game.StartBattle(ENC_DEWDROPS);
+    game.WaitForCommand();
+    EXPECT_EQ(Btl().GetBtlSpdCnt(), 1);
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(BattlePlayTest, ADefeatOffersTheSameEnemiesOrTheTitle) {
+    BattleGame game({.Encounter = ENC_CROWD, .Party = {AKI}, .Prepare = MakeDeadly});
+    const int gold = Game::Save().User_GetGold();
+    const auto lose = [&] {
+        game.AutoUntil(TURN_GAMEOVER);
+        game.Step(90);
+    };
+    lose();
+    game.Shot("battle_defeat");
+    const auto enemies = UserCacheManager::m_encnt_eny_ids;
+    Table("ENCOUNT").Set(ENC_CROWD, "enemy.rate", 0, 1);  // a new roll would show
+    game.Press("window/title");
+    game.Shot("battle_defeat_question");
+    game.Press(NO);
+    game.Step(20);
+    game.Press("window/retry");
+    game.Press(YES);
+    game.WaitForState(TURN_CALC_PROC_ACT_COUNT);
+    EXPECT_EQ(UserCacheManager::m_encnt_eny_ids, enemies);
+    EXPECT_TRUE(Btl().IsChrAlive(true, 0));
+
+    Game::Save().User_AddGold(1000);
+    lose();
+    game.Press("window/title");
+    game.Press(YES);
+    game.WaitFor("the title", [&] { return game.Shows("main/touch"); });
+    EXPECT_EQ(Game::Save().User_GetGold(), gold);
+}
+
+TEST(BattlePlayTest, ADefeatThatTheStoryAllowsReturnsToTheField) {
+    BattleGame game({.Party = {AKI}, .Flags = {ConstantName::FLG_BTL_GAMEOVER_SKIP}, .Prepare = MakeDeadly});
+    game.AutoUntil(TURN_FINISH);
+    game.WaitUntilFree();
+}
+
+TEST(BattlePlayTest, EscapeFollowsTheEncounter) {
+    constexpr int ENC_NO_ESCAPE = ENC_FISH;
+    constexpr const char* MESSAGE = "esc_ctrl/cvs/window/text";
+    BattleGame game({.Prepare = [] { Table("ENCOUNT").Set(ENC_NO_ESCAPE, "escape", 1); }});
+    const auto ask = [&](const char* question) {
+        game.WaitForCommand();
+        game.Press("opt_space/escape");
+        EXPECT_THAT(Written(game, MESSAGE), HasSubstr(question));
+        game.Shot("battle_escape_" + std::to_string(Btl().m_encnt_tbl_id));
+        game.Press("check_space/yes");
+    };
+    const auto get_away = [&] {
+        EXPECT_EQ(Written(game, MESSAGE), "戦闘から逃げた！");
+        game.Shot("battle_escaped");
+        game.Press("result_space/ok");
+        game.WaitUntilFree();
+    };
+    ask("戦闘から逃げても");
+    get_away();
+    game.StartBattle(ENC_GOLDEN_DEW);
+    ask("倒すまでは再戦できます");
+    get_away();
+    game.StartBattle(ENC_NO_ESCAPE);
+    ask("降参しても");
+    game.WaitForState(TURN_GAMEOVER);
+}
+
+// Scripted moments
+
+TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
+    BattleGame game({.Encounter = ENC_LORD, .Level = 20, .Flags = {FLG_LORD_THANKED}});
+    game.WaitForState(TURN_QUEST_EFF_AFTER);
+    game.Step(30);
+    game.Shot("battle_lord_entrance");
+    const Object& camera = Btl().Camera().GetCamera().Owner();
+    EXPECT_LT(camera.Place.World().x, -100);
+
+    game.WaitFor("its first line", [] { return !BattleGame::WaitingLine().empty(); });
+    game.Step(200);
+    game.Shot("battle_lord_line");
+    EXPECT_EQ(camera.Place.World().xy(), Vec2{});
+    Btl().ForEachChr(
+        [](const Chr_Root& chr) { EXPECT_EQ(chr.Sts_Acter_Proc_Counter_Get(), 0) << "the balloon holds the fight"; });
+    game.TapAnywhere();
+    game.WaitForCommand();
+    game.Press("opt_space/auto");
+
+    game.WaitFor("the change", [] { return Btl().EnemyChange().IsChanging(); }, 20'000);
+    game.Step(55);
+    game.Shot("battle_lord_change");
+    game.WaitFor("its second line", [] { return !BattleGame::WaitingLine().empty(); });
+    game.Shot("battle_lord_awakened");
+    EXPECT_EQ(Btl().GetChr(false, 0).GetID(), LORD_AWAKENED);
+    EXPECT_THAT(game.AutoUntil(TURN_RESULT_PROC), ElementsAre(HasSubstr("思い出した")));
+
+    game.WaitFor("Aki's line", [] { return !BattleGame::WaitingLine().empty(); });
+    game.Shot("battle_lord_end");
+    EXPECT_FALSE(Game::Events().CheckFlg(FLG_LORD_BEATEN));
+    game.TapAnywhere();
+    game.LeaveResult();
+    EXPECT_TRUE(Game::Events().CheckFlg(FLG_LORD_BEATEN));
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(BattlePlayTest, TheKeeperRisesAgainWithFullHP) {
+    BattleGame game({.Encounter = ENC_KEEPER, .Level = 25});
+    game.WaitForCommand();
+    game.Press("opt_space/auto");
+    game.WaitFor("the change", [] { return Btl().EnemyChange().IsChanging(); }, 20'000);
+    game.Step(40);
+    game.Shot("battle_keeper_change");
+    EXPECT_EQ(Btl().GetChr(false, 0).GetID(), KEEPER);
+    game.WaitFor("its line", [] { return !BattleGame::WaitingLine().empty(); });
+    game.Shot("battle_keeper_ablaze");
+    const Chr_Root& keeper = Btl().GetChr(false, 0);
+    EXPECT_EQ(keeper.GetID(), KEEPER_ABLAZE);
+    EXPECT_EQ(keeper.Sts_HP_Get(), keeper.Sts_HP_GetMax());
+    EXPECT_THAT(game.AutoUntil(TURN_RESULT_PROC), ElementsAre(HasSubstr("もっと下へ")));
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(BattlePlayTest, AChangeKillsAndSummonsOtherEnemies) {
+    constexpr int LANTERN = 2;
+    BattleGame game({.Encounter = ENC_CROWD, .Prepare = MakeDummies});
+    game.WaitForCommand();
+    Btl().GetEny(2).SummonSetup();
+    Btl().GetChr(false, 0).Sts_HP_Set(77);
+    Btl().EnyChange_SetAft(eEnyChange_Aft::Kill, BAT);
+    Btl().EnyChange_SetAft(eEnyChange_Aft::Summon, LANTERN);
+    Btl().EnyChange_SetAft(eEnyChange_Aft::Kill, BAT);
+    Btl().EnyChange_Start(0, LORD);
+    game.WaitFor("the end of the change", [] { return !Btl().EnemyChange().IsChanging(); });
+    game.Shot("battle_change_afts");
+    std::vector<bool> alive, seen;
+    for (int p = 0; p < Btl().GetChrCnt(false); ++p) {
+        alive.push_back(Btl().IsChrAlive(false, p));
+        seen.push_back(SpriteEffectManager::Instance()->GetAlpha(Btl().Effects().GetBody(false, p), eEffectCtrl::Btl) >
+                       0);
+    }
+    EXPECT_THAT(alive, ElementsAre(true, false, true, false, true));
+    EXPECT_EQ(seen, alive);
+    EXPECT_EQ(Btl().GetChr(false, 0).GetID(), LORD);
+    EXPECT_EQ(HP(false, 0), 77);
+}
+
+TEST(BattlePlayTest, KeptEventsPlayInTheirOrder) {
+    constexpr int EFFECT = 20, CHAIN = 7, WAIT = 150;
+    BattleGame game({.Prepare = MakeDummies});
+    game.WaitForCommand();
+    Object& space = game.Find("eff_view_space");
+    const int idle = space.ChildCount();
+    Btl().EvtKeep_Register(IBattleScene::EVT_KEEP_EFF, EFFECT, false, 0, CHAIN);
+    Btl().EvtKeep_Register(IBattleScene::EVT_KEEP_WAIT, WAIT, true, 0, IBattleScene::NO_CHAIN);
+    Btl().EvtKeep_Register(IBattleScene::EVT_KEEP_EFF, EFFECT, false, 1, CHAIN);
+    Btl().EvtKeep_Register(IBattleScene::EVT_KEEP_EFF, EFFECT, true, IBattleScene::SCREEN_CENTRE,
+                           IBattleScene::NO_CHAIN);
+
+    const auto frame_with = [&](int effects) {
+        game.WaitFor("effects", [&] { return space.ChildCount() != idle + (effects == 0 ? 2 : 0); });
+        EXPECT_EQ(space.ChildCount(), idle + effects);
+        return Clock::Frame();
+    };
+    frame_with(2);
+    const long chain_ended = frame_with(0);
+    EXPECT_NEAR(frame_with(1) - chain_ended, WAIT * 60 / 100, 3);
+}
+
+TEST(BattlePlayTest, AnEndThatIsForcedBeforeTheFirstTurnHolds) {
+    BattleGame game({.Prepare = MakeDummies});
+    // As a begin script does it: the opening goes on and asks for its own next state afterwards.
+    game.WaitForState(TURN_CMD_INIT_PREV);
+    Btl().TurnChange_Win(true);
+    Btl().RequestTurnChange(TURN_CMD_INIT_ALY);
+    game.WaitForState(TURN_RESULT_PROC, 120);
+    game.Step(110);
+    game.Shot("battle_result_empty");
+    EXPECT_THAT(game.LeaveResult(), IsEmpty());
+}
+
+TEST(BattlePlayTest, MissingPicturesDoNotStopABattle) {
+    BattleGame game({.Party = {AKI, MINAMO}, .Prepare = [] {
+                         LoadDataManager& tables = *LoadDataManager::Instance();
+                         Table("EFFECT").Set(tables.Skl_GetEffID(0), "address", u"Effects/nowhere_Control");
+                         Table("ENEMY").Set(DEWDROP, "effect", u"enemy_nobody_Control");
+                         Table("CHARA_STATUS").Set(MINAMO, "effect", u"chara_nobody_Control");
+                         Table("BTL_BG").Set(0, "layer.picture", 99);
+                     }});
+    game.WaitForCommand();
+    game.Shot("battle_missing");
+    game.AutoUntil(TURN_RESULT_PROC);
+    EXPECT_THAT(game.Log(),
+                testing::IsSupersetOf({HasSubstr("nowhere"), HasSubstr("enemy_nobody"), HasSubstr("chara_nobody")}));
+    game.LeaveResult();
+}
+
+}  // namespace
