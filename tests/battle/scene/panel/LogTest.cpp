@@ -1,0 +1,72 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "battle/scene/Stage.h"
+#include "battle/scene/panel/Btl_Log.h"
+#include "battle/scene/panel/Btl_LogText.h"
+#include "masterdata/MasterEnums.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "ui/list/ScrollRectCustom.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+/// Returns the texts of the lines or captions below an object, from the top.
+std::vector<std::string> Texts(const Object& list) {
+    std::multimap<float, std::string> by_place;
+    for (const Btl_LogText* one : list.AllBelow<Btl_LogText>(false)) {
+        by_place.emplace(-one->Owner().Place.World().y, Utf8(one->m_text->Get()));
+    }
+    std::vector<std::string> texts;
+    for (const auto& [y, text] : by_place) texts.push_back(text);
+    return texts;
+}
+
+void Hurt(Btl_Log& log, int first, int last) {
+    for (int dmg = first; dmg <= last; ++dmg) log.Register(sLogEntry::Change(dmg % 2 == 0, 0, eBtlLog_Act::HP, -dmg));
+}
+
+TEST(LogTest, TheWindowKeepsTheLatestFortyLinesAndShowsTheNewest) {
+    Stage stage;
+    Btl_Log& log = stage.Btl().Log();
+    const Object& content = log.m_main_log_create_space->Owner();
+    EXPECT_TRUE(log.m_main_log_empty->IsActive());
+    Hurt(log, 1, 40);
+    stage.Step(2);
+    const int written = content.ChildCount();
+    stage.Step(7);
+    EXPECT_EQ(content.ChildCount(), written + 7) << "one a frame, although it is hidden";
+    stage.Step(40);
+    const float height = log.m_main_log_create_space->Size().y;
+
+    log.SetEnable(true);
+    Hurt(log, 41, 42);
+    stage.Step(30);
+    const std::vector<std::string> lines = Texts(content);
+    ASSERT_EQ(lines.size(), Btl_Log::LOG_LEN);
+    EXPECT_EQ(lines.front(), "3のダメージ。");
+    EXPECT_EQ(lines.back(), "42のダメージ。");
+    EXPECT_EQ(log.m_main_log_create_space->Size().y, height);
+    EXPECT_NEAR(log.m_main_log_scroll_rect->Normalized().y, 0, 0.001);
+    EXPECT_FALSE(log.m_main_log_empty->IsActive());
+    stage.Shot("battle_log_full");
+}
+
+TEST(LogTest, FourCaptionsShowAtOnceAndTheOthersFollow) {
+    Stage stage;
+    Btl_Log& log = stage.Btl().Log();
+    Hurt(log, 1, 5);
+    stage.Btl().ViewCtrl_Add_HpUI(false, 0, -6, 0, true, false, false, false);
+    stage.PlayAll();
+    EXPECT_THAT(Texts(*log.m_quick_log_create_space), ElementsAre("HP-1", "HP-2", "HP-3", "HP-4"));
+    stage.Step(160);
+    EXPECT_THAT(Texts(*log.m_quick_log_create_space), ElementsAre("HP-5", "HP-6クリティカル！"));
+    stage.Step(160);
+    EXPECT_EQ(log.m_quick_log_create_space->ChildCount(), 0);
+}
+
+}  // namespace

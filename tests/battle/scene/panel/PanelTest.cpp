@@ -1,0 +1,143 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "battle/scene/Stage.h"
+#include "battle/scene/panel/BattlePanels.h"
+#include "battle/scene/panel/Btl_Order.h"
+#include "battle/scene/panel/Btl_OrderSO.h"
+#include "battle/scene/panel/Btl_Order_node.h"
+#include "battle/scene/panel/PlayerUIController.h"
+#include "platform/draw/Sprite.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "ui/UIManager.h"
+
+namespace {
+
+TEST(PanelTest, AGaugeGoesToTheHPThatTheCombatantHas) {
+    Stage stage;
+    Chr_Root& ally = stage.Btl().GetChr(true, 0);
+    CharaUIController& panel = stage.Btl().Panels().GetChrUI(true, 0);
+    const Image& face_gauge = *stage.Btl().Order().GetNode(true, 0).m_hp_gauge;
+    ally.m_hp = ally.m_hp_max = 1000;
+    panel.HP_Initialize();
+    const auto go_halfway_to = [&](int hp) {
+        ally.m_hp = hp;
+        stage.Staging().Add(VIEW_BLOCKING).ChrUI_HpUpdate(true, 0, 1, 0, {.m_change = 12345});
+        stage.Staging().PermitHead();
+        for (int i = 0; i < 30; ++i) stage.Frame();
+    };
+
+    go_halfway_to(200);
+    EXPECT_NEAR(std::stoi(Utf8(panel.m_hp_text->Get())), 600, 2);
+    EXPECT_FLOAT_EQ(panel.m_hp_gauge->Fill(), 0.2f) << "a loss is seen at once";
+    stage.PlayAll();
+    go_halfway_to(800);
+    EXPECT_NEAR(panel.m_hp_gauge->Fill(), 0.5f, 0.01f) << "a gain fills up";
+    stage.PlayAll();
+
+    go_halfway_to(1);
+    stage.PlayAll();
+    EXPECT_EQ(panel.m_hp_text->Get(), u"1");
+    EXPECT_EQ(panel.m_hp_gauge->Fill(), CharaUIController::HP_MIN_RATE);
+    EXPECT_EQ(face_gauge.Fill(), CharaUIController::HP_MIN_RATE);
+
+    ally.m_hp = 0;
+    ally.m_is_over_kill = true;
+    stage.Staging().Add(VIEW_BLOCKING).ChrUI_HpUpdate(true, 0, 1, 0, {.m_write = true, .m_only = true});
+    stage.PlayAll();
+    EXPECT_EQ(panel.HP_GetCurVal(), 1) << "only the log";
+    go_halfway_to(0);
+    stage.PlayAll();
+    EXPECT_EQ(panel.m_hp_gauge->Fill(), 0);
+    EXPECT_EQ(face_gauge.Fill(), 0);
+}
+
+TEST(PanelTest, BuffIconsTurnTheirPagesOnlyWhenThereAreTooMany) {
+    Stage stage;
+    Chr_Root& enemy = stage.Btl().GetChr(false, 0);
+    CharaUIController& panel = stage.Btl().Panels().GetChrUI(false, 0);
+    const auto pages = [&] {
+        panel.Buf_Update();
+        std::vector<std::string> seen;
+        for (int frame = 0; frame < 150; ++frame, stage.Frame()) {
+            std::string turns;
+            for (const Text* text : panel.m_buff_space->AllBelow<Text>(false)) turns += Utf8(text->Get());
+            if (seen.empty() || seen.back() != turns) seen.push_back(turns);
+        }
+        seen.resize(std::min<size_t>(seen.size(), 3));
+        return seen;
+    };
+    enemy.m_bufs[1][0].Set(Util_Game::eBuf::Bad_Poison, 4, false);
+    for (int p = 0; p < 3; ++p) enemy.m_bufs[0][p * 2].Set(static_cast<Util_Game::eBuf>(p), p + 1, false);
+    EXPECT_THAT(pages(), testing::ElementsAre("1234"));
+    enemy.m_bufs[1][5].Set(Util_Game::eBuf::Bad_Bomb, 5, false);
+    EXPECT_THAT(pages(), testing::ElementsAre("1234", "5", "1234"));
+}
+
+TEST(PanelTest, APortraitComesBackGreyAndIgnoresGreyWhileDark) {
+    using Panel = PlayerUIController;
+    const std::pair<void (Panel::*)(), int> STEPS[] = {
+        {&Panel::GrayON, 128},  {&Panel::DarkON, 30},   {&Panel::GrayOFF, 30},
+        {&Panel::DarkOFF, 128}, {&Panel::GrayOFF, 255},
+    };
+    Stage stage;
+    Panel& panel = stage.Btl().Panels().Aly_GetUI(1);
+    for (const auto& [operation, gray] : STEPS) {
+        (panel.*operation)();
+        stage.Step(10);
+        EXPECT_NEAR(panel.m_anim_root->GetBelow<Graphic>()->GetColor().r * 255, gray, 0.1);
+    }
+}
+
+TEST(PanelTest, ATapOnABodyOrItsPanelNamesTheSlot) {
+    const struct {
+        bool IsAlly;
+        int Slot;
+        const char* Path;
+        int Id;
+    } CASES[] = {
+        {true, 2, "ally_cursor_2", 8002},
+        {true, 3, "ally_3", 8003},
+        {false, 1, "enemy_cursor_1", 9001},
+        {false, 2, "enemy_2/btn_sts", 9002},
+    };
+    Stage stage;
+    for (const auto& one : CASES) {
+        stage.Btl().Panels().GetChrUI(one.IsAlly, one.Slot).SetBtnEnable(true);
+        stage.Tap(one.Path);
+        EXPECT_EQ(UIManager::Instance()->GetBtnEvt(eButtonActionType::Unique), one.Id) << one.Path;
+    }
+}
+
+TEST(PanelTest, AFaceRunsToTheGoalWaitsThereAndStartsAgain) {
+    Stage stage;
+    Btl_Order& order = stage.Btl().Order();
+    const Rect goal = stage.Get<UIRect>("order_ctrl/goal").InWorld();
+    for (const bool is_aly : {true, false}) {
+        const UIRect& face = *order.GetNode(is_aly, 1).Get<UIRect>();
+        const auto x_at = [&](float counter) {
+            stage.Btl().GetChr(is_aly, 1).m_acter_proc_counter = counter;
+            order.Node_MoveAll();
+            return face.Anchored().x;
+        };
+        EXPECT_EQ(x_at(0), 860);
+        EXPECT_EQ(x_at(75), 215);
+        EXPECT_EQ(x_at(150), 0);
+        stage.Staging().Add(VIEW_BLOCKING).OrderNodeUI_MoveToEnd(is_aly, 1, 0.1f);
+        stage.PlayAll();
+        x_at(0);
+        EXPECT_LT((face.InWorld().Center() - goal.Center()).Length(), 0.01f);
+        EXPECT_EQ(face.Size().x, 107);
+        stage.Staging().Add(VIEW_BLOCKING).OrderNodeUI_Reset(is_aly, 1);
+        stage.PlayAll();
+        EXPECT_EQ(face.Anchored(), (Vec2{860, 0}));
+        EXPECT_EQ(face.Size().x, 64);
+    }
+    EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_lord_Control")->Name, "enemy_lord");
+    EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_lord_awake_Control")->Name, "enemy_lord_awake");
+    EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_unknown_Control")->Name, "icon_monster");
+}
+
+}  // namespace

@@ -1,0 +1,130 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "battle/scene/Stage.h"
+#include "battle/scene/panel/BattlePanels.h"
+#include "battle/scene/picture/BattleCamera.h"
+#include "battle/scene/picture/BattleEffects.h"
+#include "battle/scene/picture/BattleLabels.h"
+#include "battle/scene/picture/Btl_BG.h"
+#include "battle/scene/picture/eActView_Ext.h"
+#include "effects/SpriteEffectManager.h"
+#include "platform/draw/Camera.h"
+#include "platform/interface/Image.h"
+#include "platform/object/Utf.h"
+
+namespace {
+
+TEST(PictureTest, ZoomsAndShakesLeaveThePictureWhereItWas) {
+    Stage stage;
+    BattleCamera& camera = stage.Btl().Camera();
+    const Transform& picture = camera.m_shake_target->Place;
+    const Vec3 rest = picture.World();
+
+    camera.Pinchi_RequestProc(7, ePinchi_Tgt::Center, {});
+    camera.Shake_Proc(-1);
+    EXPECT_FALSE(camera.Pinchi_ProcEndWait() || camera.Shake_ProcEndWait()) << "unknown levels";
+
+    camera.Shake_Proc(0);
+    camera.Pinchi_RequestProc(0, ePinchi_Tgt::Sel, {400, 60});
+    stage.Step(2);
+    camera.Shake_Proc(1);  // a stronger one, which is dropped
+    float widest = 0;
+    stage.Until([&] {
+        widest = std::max(widest, std::abs(picture.Local().x));
+        return !camera.Shake_ProcEndWait();
+    });
+    EXPECT_THAT(widest, testing::AllOf(testing::Gt(5), testing::Le(12)));
+    EXPECT_NEAR(picture.WorldScale().x, 1.04f, 0.001f);
+    EXPECT_NEAR(picture.ToWorld({400, 0}).x, 400, 0.01f) << "the centre stands still";
+
+    camera.Pinchi_RequestProc(-1, ePinchi_Tgt::OFF, {});
+    stage.Step(4);
+    EXPECT_NEAR(picture.ToWorld({400, 0}).x, 400, 0.01f) << "also on the way out";
+    stage.Step(20);
+    EXPECT_EQ(picture.World(), rest);
+    EXPECT_EQ(picture.WorldScale(), (Vec2{1, 1}));
+}
+
+class ScreenTest : public testing::TestWithParam<float> {};
+INSTANTIATE_TEST_SUITE_P(Widths, ScreenTest, testing::Values(720.f, 960.f, 1200.f));
+
+TEST_P(ScreenTest, TheBackgroundCoversEveryViewAndLabelsStayInIt) {
+    Stage stage({.Enemies = {0, 1, 2, 3, 6}, .Window = {GetParam(), 540}});
+    BattleScene& btl = stage.Btl();
+    const Camera& camera = btl.Camera().GetCamera();
+    const auto covers = [](const Rect& a, const Rect& b) {
+        return a.x <= b.x + 0.01f && a.y <= b.y && a.Right() >= b.Right() - 0.01f && a.Top() >= b.Top();
+    };
+    for (const float x : {-2000.f, 2000.f}) {
+        const int p = btl.Labels().ActView_GetCreateArrP();
+        btl.Labels().ActView_Proc(p, 0.5f, btl.Labels().ActView_Initialize(p, {x, 0}, eBtl_ActView::Skl, 24, 0));
+        EXPECT_TRUE(covers(camera.ViewInWorld(), stage.Get<UIRect>("label/bar").InWorld())) << x;
+        btl.Labels().ActView_Finish(p);
+    }
+    EXPECT_EQ(btl.Labels().m_action_view_space->ChildCount(), 1);
+
+    btl.ForEachChr([&](const Chr_Root& chr) {
+        stage.Staging().Add(VIEW_BLOCKING).Camera_Move_Tgt(chr.m_is_aly, chr.m_chr_p, 0.05f);
+    });
+    stage.PlayAll([&] { EXPECT_TRUE(covers(btl.BG().m_bg_img_back->Place().InWorld(), camera.ViewInWorld())); });
+    btl.Camera().Camera_Move({}, {}, 1);
+    btl.Camera().Camera_Initialize();
+    EXPECT_TRUE(covers(btl.BG().m_bg_img_back->Place().InWorld(), camera.ViewInWorld())) << "in the opening zoom";
+}
+
+TEST_P(ScreenTest, ANewBodyStandsWhereTheOldOneStood) {
+    Stage stage({.Window = {GetParam(), 540}});
+    BattleEffects& effects = stage.Btl().Effects();
+    stage.Staging().Add(VIEW_BLOCKING).Pinchi_Update(0, {.m_rate = 1.3f, .m_add_pos = Vec2{0, 54}});
+    stage.PlayAll();
+    const int old_body = effects.GetBody(false, 1);
+    effects.SetEnyEffect(1);
+    ASSERT_NE(effects.GetBody(false, 1), old_body);
+    const Vec3 feet = effects.Effect_GetPosition(effects.GetBody(false, 1));
+    EXPECT_LT((feet - effects.Effect_GetPosition(old_body)).xy().Length(), 0.01f);
+    EXPECT_LT((feet - stage.Btl().Panels().GetCursor(false, 1).Place.ToWorld({0, -80})).xy().Length(), 0.01f);
+}
+
+TEST(PictureTest, ABodyThatLosesItsTintDuringAHitGoesOnIdling) {
+    Stage stage;
+    BattleEffects& effects = stage.Btl().Effects();
+    const int body = effects.GetBody(false, 0);
+    effects.Effect_Change(body, BattleEffects::ACTION_HIT, 1, false, true);
+    stage.Step(2);
+    effects.Effect_ColorOff(body);
+    stage.Step(300);
+    EXPECT_FALSE(effects.Effect_IsEnd(body));
+}
+
+TEST(PictureTest, LabelsHaveTheirTextsAndLogLines) {
+    using enum eBtl_ActView;
+    constexpr int ATTACK_UP = 0, POISON = 13, SLASH = 0;
+    const struct {
+        eBtl_ActView Kind;
+        int Value;
+        bool IsAlly;
+        const char *Label, *Log;
+    } CASES[] = {
+        {AtkNormal_Skl, SLASH, true, "斬りつけ", "攻撃。"},
+        {AtkNormal_Skl, SLASH, false, "斬りつけ", "斬りつけ！"},
+        {Buf, POISON, true, "毒", "どくをうけた。"},
+        {Buf_Proc, POISON, true, "毒", "どくにくるしむ。"},
+        {Buf_Cure, POISON, true, "毒解除!", "どくがぬけた。"},
+        {Buf_Resist, POISON, true, "毒抵抗！", "毒をふせいだ。"},
+        {Buf, ATTACK_UP, true, "攻撃強化", "攻撃力が30あがった。"},
+        {Act_Counter, 20, true, "行動値増加", "順番が20早まった。"},
+        {Act_Counter, -20, true, "行動値減少", "順番が20おくれた。"},
+        {Act_Counter_Resist, 0, true, "行動値減少抵抗！", "順番はずれなかった。"},
+        {Get_Turn, 0, true, "ターン獲得!", "(no line)"},
+        {static_cast<eBtl_ActView>(21), 0, true, "", "(no line)"},
+    };
+    const Stage stage;
+    for (const auto& one : CASES) {
+        EXPECT_EQ(Utf8(eActView_Ext::GetName(one.Kind, one.Value, 0)), one.Label);
+        const std::optional<sLogEntry> entry = eActView_Ext::GetLogEntry(one.Kind, one.Value, one.IsAlly, 0);
+        EXPECT_EQ(entry ? Utf8(entry->GetText(u"", false)) : "(no line)", one.Log);
+    }
+}
+
+}  // namespace
