@@ -1,3 +1,4 @@
+#include "field/chara/CharacterManager.h"
 #include "gamedata/AssembleScripts.h"
 #include "platform/asset/DataFolder.h"
 #include "savedata/SaveTest.h"
@@ -18,6 +19,7 @@ protected:
         EXPECT_EQ(evt_m.GetPlayingCnt(), 0);
     }
     DataFolder m_data{};
+    CharacterManager& m_characters = Object::Create("characters").Add<CharacterManager>();
 };
 
 TEST_F(DataOpcodesTest, ChangeMoneyLevelsItemsAndGear) {
