@@ -16,13 +16,15 @@
 namespace {
 
 constexpr int ELDER = 1, CHILD = 3, FRIEND = 5, WOMAN = 8, HEN = 11;
+constexpr int FLG_HEN_HOME = 512;
 
 NPCController& Npc(int id) { return *CharacterManager::Instance()->NPC_GetCtrl(id); }
 
 TEST(CharactersPlayTest, TheOpeningPlaysOnTheTownAndThenThePlayerWalks) {
     Game game({.Opening = true});
     const MoveCamera& camera = *MoveCamera::Main();
-    game.WaitFor("the stage", [] { return Game::Events().m_chr_event_now_proc && Game::NpcCell(CHILD) == Cell{10, 5}; });
+    game.WaitFor("the stage",
+                 [] { return Game::Events().m_chr_event_now_proc && Game::NpcCell(CHILD) == Cell{10, 5}; });
     game.Step(150);
     game.Shot("opening_1_jetty");
     const float at_jetty = camera.GetCameraRect().y;
@@ -60,6 +62,8 @@ TEST(CharactersPlayTest, VillagersGoAboutTheirBusinessAndAnswerATapOnTheirIcon) 
     game.Step(60);
     EXPECT_LT(Npc(HEN).GetPosition().y, hen.y - 0.2f);
     game.Shot("town_hen");
+    game.TalkThrough();  // she has run into her pen, whose trigger waits for her
+    EXPECT_TRUE(Game::Events().CheckFlg(FLG_HEN_HOME));
 
     const EmotionController& icon = *Npc(ELDER).Owner().GetBelow<EmotionController>();
     game.PutLeader({11, 11}, ePlayDir::Right);

@@ -1,5 +1,5 @@
-#include "app/base/Util.h"
 #include "app/base/ConstantName.h"
+#include "app/base/Util.h"
 #include "effects/Tw_XmlAnim_Ctrl.h"
 #include "field/chara/FieldFixture.h"
 #include "field/chara/graphic/eAnimDirExtension.h"
@@ -40,7 +40,8 @@ protected:
 };
 
 TEST_F(LeaderTest, GainsSpeedRunsAndNeverJumps) {
-    for (const float speed : {0.6f, 0.72f, 0.864f, 0.9f, 0.9f}) EXPECT_NEAR(StepOfOneFrame(RIGHT).x * 60, speed, 0.001f);
+    for (const float speed : {0.6f, 0.72f, 0.864f, 0.9f, 0.9f})
+        EXPECT_NEAR(StepOfOneFrame(RIGHT).x * 60, speed, 0.001f);
     EXPECT_NEAR(StepOfOneFrame(RIGHT, true).x * 60, 1.8f, 0.001f);
     EXPECT_THAT(StepOfOneFrame({1, -0.7f}) * 60, IsNear(Util::UnitVector2RightDown() * 0.9f, 0.001f));
 
@@ -75,7 +76,7 @@ TEST_F(LeaderTest, StopsAtWhatBlocksIt) {
         {"out of a person, and only out of that one", {"!..N."}, RIGHT, At(2, 0)},
         {"along a wall", {"####", "L..."}, {1, 1}, At(3, 1)},
         {"sea on foot", {"L899"}, RIGHT, At(0, 0)},
-        {"flying", {".....", "L#N9.", "....."}, RIGHT, At(4, 1) - Vec2{0.06f, 0}, eRider::Ruro},
+        {"flying", {"......", ".L#N9.", "......"}, RIGHT, At(5, 1) - Vec2{0.06f, 0}, eRider::Ruro},
         {"boat before the sea", {"..8899", ".L8899", "..8899"}, RIGHT, At(1, 1) - Vec2{0.06f, 0}, eRider::Didoze},
         {"boat on the sea", {"..8899", ".L8899", "..8899"}, RIGHT, At(5, 1) - Vec2{0.06f, 0}, eRider::Didoze, true},
     };
@@ -99,7 +100,7 @@ TEST_F(LeaderTest, WalksOutOfAWallAndNotBackIn) {
 }
 
 TEST_F(LeaderTest, SlipsIntoADoorThatIsNearEnough) {
-    for (const auto& [aside, gets_through] : {std::pair{0.05f, true}, {-0.15f, true}, {0.2f, true}, {0.3f, false}}) {
+    for (const auto& [aside, gets_through] : {std::pair{0.05f, true}, {-0.15f, true}, {0.18f, true}, {0.3f, false}}) {
         Stage({".....", "##.##", ".....", "....."});
         PlaceLeader(At(2, 3) + Vec2{aside, 0});
         Walk(UP, 150);

@@ -12,29 +12,31 @@ protected:
 
     void SetUp() override {
         FieldFixture::SetUp();
-        Assets::Mount(DrawFixture::Source() / "data/groups/Effects", "Effects");
-        SampleTables tables;
-        tables.Source("MAP_EFF_LIST.tsv") =
-            "row\tmap\teffect\trect\tx\ty\tw\th\tpriority\tfade\tmulti\n"
-            "0\t1\t0\t1\t2\t0\t4\t9\t5\t1\t0\n"
-            "1\t1\t0\t1\t4\t0\t2\t9\t3\t1\t0\n"
-            "2\t1\t0\t1\t4\t0\t2\t9\t7\t1\t1\n"
-            "3\t1\t0\t1\t8\t0\t2\t9\t1\t0\t0\n";
-        const Compilation made = tables.Compile();
-        for (const auto& [path, bytes] : made.Written()) Data.Write(path, {bytes.begin(), bytes.end()});
-        LoadDataManager::Instance()->AllLoading().RunToEnd();
-        for (const auto& [column, width] : {std::pair{2.0f, 4.0f}, {4.0f, 2.0f}, {4.0f, 2.0f}, {8.0f, 2.0f}}) {
-            Add(true, {column * CELL, -9 * CELL, width * CELL, 9 * CELL});
+        LoadTables();
+        SaveDataManager::Instance()->Sys_SetLowMode(eSys_LowMode::OFF);
+        const struct {
+            float Column, Width;
+            int Priority, FadeHundredths, IsMulti;
+        } effects[] = {{2, 4, 5, 100, 0}, {4, 2, 3, 100, 0}, {4, 2, 7, 100, 1}, {8, 2, 1, 0, 0}};
+        MasterTable& table = LoadDataManager::Instance()->Table("MAP_EFF_LIST");
+        table.Resize(std::size(effects));
+        for (const auto& effect : effects) {
+            const int row = Add(true, {effect.Column * CELL, -9 * CELL, effect.Width * CELL, 9 * CELL});
+            table.Set(row, "priority", effect.Priority);
+            table.Set(row, "fade", effect.FadeHundredths);
+            table.Set(row, "multi", effect.IsMulti);
         }
         Characters->m_eff_rect_enable = true;
     }
     static SpriteEffectManager& Pool() { return *SpriteEffectManager::Instance(); }
+    /// Returns the handle, which is also its row of the table.
     int Add(bool has_rect, const Rect& rect) {
         Object& effect = Assets::Get<Template>("Effects/weather_fog_Control")->Make();
         const int handle = Pool().Create(GROUP, effect, {.Loop = true, .AfterDestroy = false});
         Pool().SetAlpha(handle, GROUP, has_rect ? 0 : 1);
         effect.SetActive(!has_rect);
-        Characters->Eff_Entry({.m_arr_p = handle, .m_id = 0, .m_ctrl_p = handle, .m_rect_enable = has_rect, .m_rect = rect});
+        Characters->Eff_Entry(
+            {.m_arr_p = handle, .m_id = 0, .m_ctrl_p = handle, .m_rect_enable = has_rect, .m_rect = rect});
         return handle;
     }
     /// Returns the opacity with which it is drawn.
@@ -76,13 +78,13 @@ TEST_F(MapEffectsTest, LowLoadModeFadesOrPausesThem) {
     const int everywhere = Add(false, {});
     StandInColumn(2, 70);
     EXPECT_EQ(Seen(everywhere), 1);
-    SaveDataManager::Instance()->Sys_SetLowMode(eSys_LowMode{1});
+    SaveDataManager::Instance()->Sys_SetLowMode(eSys_LowMode::ON);
     Frame(31);
     EXPECT_EQ(Seen(everywhere), 0);
     EXPECT_NEAR(Seen(WEAK), 0.5f, 0.02f);
     Frame(40);
     EXPECT_EQ(Seen(WEAK), 0);
-    SaveDataManager::Instance()->Sys_SetLowMode(eSys_LowMode{0});
+    SaveDataManager::Instance()->Sys_SetLowMode(eSys_LowMode::OFF);
     Frame(70);
     EXPECT_EQ(Seen(everywhere), 1);
     EXPECT_EQ(Seen(WEAK), 1);

@@ -13,10 +13,10 @@ Vec2 Normalized(Vec2 _v) {
 float StepOfFrame(float _speed) { return std::clamp(_speed * Clock::Delta(), 0.0f, CHR_MOVE_DIS_MAX); }
 
 sStep StepToward(Vec2 _pos, Vec2 _target, float _distance) {
+    constexpr float ROUNDING = 0.0001f;  // a rest this short would have no direction in the next frame
     const Vec2 way = _target - _pos;
-    if (way.Length() <= _distance) return {_target, true};
-    const Vec2 direction = Normalized(way);
-    return {_pos + direction * _distance, direction == Vec2()};
+    if (way.Length() <= _distance + ROUNDING) return {_target, true};
+    return {_pos + Normalized(way) * _distance, false};
 }
 
 }  // namespace FieldGeometry
