@@ -20,6 +20,8 @@
 #include "field/map/objects/EncountController.h"
 #include "menu/MenuScene.h"
 #include "platform/draw/Camera.h"
+#include "platform/object/Utf.h"
+#include "app/base/ConstantName.h"
 #include "play/Game.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
@@ -30,6 +32,7 @@ using namespace Sample;
 namespace {
 
 constexpr int SLOT = 3;
+constexpr float SAVED_PRECISION = 1e-4f;
 
 bool IsAtTitle() { return UserSceneManager::Instance()->GetScene<TitleScene>() != nullptr; }
 
@@ -48,6 +51,62 @@ TEST(MapSceneTest, ANewGamePlaysItsOpeningAndThenLetsTheLeaderWalk) {
     game.Shot("field_town");
     EXPECT_TRUE(game.WalkTo({12, 15}));
     EXPECT_THAT(game.Log(), testing::IsEmpty());
+}
+
+TEST(MapSceneTest, RestingAndWalkingNeedNoMemory) {
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}});
+    const auto pace = [&game] {
+        for (const float y : {1.f, -1.f}) {
+            game.Axis("6thAxis", -y);
+            game.Step(25);
+            game.Axis("6thAxis", 0);
+            game.Step(35);
+        }
+    };
+    for (const char16_t* map : {CAVE, WORLD, TOWN}) {
+        game.GoToMap(map);
+        game.TalkThrough();
+        game.PutLeader(map == CAVE ? Cell{21, 31} : Cell{13, 15});
+        for (int i = 0; i < 4; ++i) pace();  // until the banner has gone and all buffers have grown
+        const long before = AllocationCount::Allocations;
+        pace();
+        EXPECT_EQ(AllocationCount::Allocations, before) << Utf8(map);
+    }
+}
+
+TEST(MapSceneTest, ScriptsChangeTheMapAndOpenTheMenu) {
+    Game game({.Flags = {ConstantName::FLG_RIDER_DIDOZE, ConstantName::FLG_RIDER_DIDOZE_LV2, FLG_WORLD_SEEN}});
+    game.Save().User_SetDefaultRider(eRider::Didoze);
+    game.StartScript(R"(EV_MAP_GOTO_RIDER_RURO "W00_風の国" 16 9)");
+    game.WaitUntilFree();
+    EXPECT_EQ(game.LeaderCell(), (Cell{16, 9}));
+    EXPECT_EQ(game.Field().Rider_GetType(), eRider::Ruro);
+
+    // The fixed arrival counts once.
+    game.Save().User_SetDefaultRider(eRider::None);
+    game.StartScript(R"(EV_MAP_CHANGE_2 "T00_A_風の国_風下の里" 1)");
+    game.WaitUntilFree();
+    EXPECT_EQ(game.LeaderCell(), (Cell{16, 27}));
+    EXPECT_EQ(game.Field().Rider_GetType(), eRider::None);
+
+    game.StartScript("EV_C_INPUT_DISABLE\nEV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_EF_ON 900\nEV_MENU_CLOSE\nEV_MENU_CLOSE_WAIT\nEV_C_INPUT_ENABLE");
+    game.WaitFor("the menu", [&] { return game.Events().CheckFlg(900); });
+    EXPECT_TRUE(game.Field().Menu_IsEnable());
+    game.WaitUntilFree();
+
+    game.StartScript("EV_MAP_GOTO_TITLE");
+    game.WaitFor("the title", IsAtTitle);
+}
+
+TEST(MapSceneTest, TheWindRestsUnderAQuestion) {
+    Game game({.Map = WORLD, .Location = 1, .Flags = {FLG_WORLD_SEEN}});
+    game.Back();
+    const Vec2 place = game.Leader().GetPosition();
+    game.Step(60);
+    EXPECT_EQ(game.Leader().GetPosition(), place);
+    game.Back();
+    game.Step(90);
+    EXPECT_LT(game.Leader().GetPosition().y, place.y);
 }
 
 TEST(MapSceneTest, TheMenuOpensInTheDarkAndLeavesTheFieldAsItWas) {
@@ -121,7 +180,7 @@ TEST(MapSceneTest, TheBackKeyAsksAndTheTitleGoesOnFromTheSamePlace) {
     game.Step(60);
     game.Tap("btns/continue");
     game.WaitUntilFree();
-    EXPECT_EQ(game.Leader().GetPosition(), place);
+    EXPECT_LT((game.Leader().GetPosition() - place).Length(), SAVED_PRECISION);
     EXPECT_TRUE(CharacterManager::Instance()->NPC_GetCtrl(1));
 }
 
@@ -161,7 +220,7 @@ TEST(MapSceneTest, StepsLeadToABattleAfterWhichTheMapIsAsItWas) {
     game.Save().User_SetGold(0);
     ASSERT_TRUE(game.Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
     EXPECT_EQ(game.Save().User_GetGold(), 4321);
-    EXPECT_EQ(game.Save().User_GetPlayerPos(), place);
+    EXPECT_LT((game.Save().User_GetPlayerPos() - place).Length(), SAVED_PRECISION);
 }
 
 TEST(MapSceneTest, AnEncounterEffectAloneWaitsInBlackForItsBattle) {

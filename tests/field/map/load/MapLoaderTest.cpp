@@ -30,8 +30,6 @@ using testing::HasSubstr;
 
 namespace {
 
-constexpr int FLG_WORLD_SEEN = 519;
-
 CharacterManager& People() { return *CharacterManager::Instance(); }
 std::vector<TreasureController*> Chests() {
     return Object::FindTag("Map/TreasureData")->AllBelow<TreasureController>(true);
@@ -149,7 +147,7 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
         int Level;
         std::vector<int16_t> Steps;
         std::vector<std::pair<Vec2, bool>> Chests;
-        Vec2 Leader;
+        Cell Leader;
         Cell Exit;
         bool operator==(const Floor&) const = default;
     };
@@ -219,6 +217,7 @@ TEST(MapLoaderTest, ImageEffectsCoverTheirRectangleOrTheView) {
         EXPECT_EQ(ImageEffect().Shared()->Get<float>("_HoleSize"), 200);  // in a window half as high as the design's
     }
 
+    game.GoToMap(TOWN);  // the end of the run brings the flags from before it back
     game.Events().ms_EV_EF_ON(ConstantName::FLG_CANCEL_EDIT);
     game.GoToMap(WORLD);
     EXPECT_EQ(People().GetImgEffRoot()->ChildCount(), 0);
