@@ -19,11 +19,13 @@
 #include "field/map/MapScene.h"
 #include "field/map/RouteSearch.h"
 #include "field/map/data/AStar.h"
+#include "gamedata/AssembleScripts.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuScene.h"
 #include "platform/asset/AssetGroups.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
+#include "platform/object/Utf.h"
 #include "platform/scene/Scenes.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
@@ -274,6 +276,16 @@ void Game::TapOnWhatWaits(std::vector<int>& answers) {
             TapAt(Device::WindowSize() * 0.5f);
         }
     }
+}
+
+void Game::StartScript(const std::string& lines) {
+    const std::string file = "ev_test" + std::to_string(m_script_count);
+    const AssembledScripts made = AssembleScripts("file " + file + "\nevent a\n" + lines + "\nEV_FINISH\n");
+    if (!made.Mistakes.empty()) throw std::runtime_error("the script has a mistake: " + lines);
+    for (const auto& [name, bytes] : made.Files) m_scripts.Write("Bin/" + name, {bytes.begin(), bytes.end()});
+    if (m_script_count++ == 0) Assets::Mount(m_scripts.Root());
+    if (Events().SetEventer(*Utf16(file), u"a") < 0) throw std::runtime_error("the script can't start");
+    Step();
 }
 
 void Game::StartBattle(int encounter_row, int area_row) {

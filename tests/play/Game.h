@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "TestFolder.h"
 #include "field/chara/CharaEnums.h"
 #include "play/Play.h"
 
@@ -20,6 +21,7 @@ constexpr const char16_t *TOWN = u"T00_A_風の国_風下の里", *WORLD = u"W00
                          *DUNGEON = u"R_ローグライク";
 constexpr int AKI = 0, MINAMO = 1, KAGARI = 2, IWAO = 3;
 constexpr int FLG_LORD_BEATEN = 501, FLG_LORD_THANKED = 504, FLG_TOWN_SEEN = 505, FLG_LAMP_TAKEN = 506;
+constexpr int FLG_WORLD_SEEN = 519;  ///< spares the remark on first entering the world map
 
 }  // namespace Sample
 
@@ -83,7 +85,9 @@ public:
     static Vec2 InWindow(Cell cell);
 
     /// Returns where the icon over a person or chest in that cell lies in the window.
-    static Vec2 IconInWindow(Cell cell) { return (InWindow({cell.x, cell.y - 1}) + InWindow({cell.x, cell.y - 2})) / 2; }
+    static Vec2 IconInWindow(Cell cell) {
+        return (InWindow({cell.x, cell.y - 1}) + InWindow({cell.x, cell.y - 2})) / 2;
+    }
 
     /// Walks beside the cell, turns to it and presses the check key.
     void Examine(Cell cell);
@@ -93,6 +97,9 @@ public:
     /// first answer when none is left). Ends when the field is free, or when a menu, shop, save screen or another scene
     /// has opened.
     void TalkThrough(std::vector<int> answers = {});
+
+    /// Starts a script of the test's own: its lines of opcodes, without the last EV_FINISH.
+    void StartScript(const std::string& lines);
 
     /// Starts a battle against a row of the encounter table, and waits until the battle scene has opened.
     void StartBattle(int encounter_row, int area_row = -1);
@@ -109,4 +116,7 @@ public:
 private:
     void WaitUntilMapShows();
     void TapOnWhatWaits(std::vector<int>& answers);
+
+    TestFolder m_scripts;
+    int m_script_count = 0;
 };

@@ -72,7 +72,9 @@ TEST(Tour, FromTheLogoIntoTheGame) {
     OpenTitleMenu(play);
     save("menu");
     play.Tap("btns/new");
-    EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map); }));
+    ASSERT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map) && play.Shows("Canvas_Telop/Window"); }));
+    play.Step(60);
+    save("opening");
 }
 
 TEST(StartTest, LogosFollowOneAnotherUnderTheStoredSettings) {

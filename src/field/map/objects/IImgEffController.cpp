@@ -3,6 +3,7 @@
 #include "effects/ShaderBinderManager.h"
 #include "field/chara/CharaLayerManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/map/objects/ImgEff_NonProperty.h"
 #include "field/map/objects/ImgEff_PlayerPos.h"
 #include "field/map/objects/ImgEff_PlayerTraking.h"
 #include "masterdata/LoadDataManager.h"
@@ -11,6 +12,7 @@
 #include "platform/draw/SpriteRenderer.h"
 
 COMPONENT(IImgEffController)
+COMPONENT(ImgEff_NonProperty)
 COMPONENT(ImgEff_PlayerTraking)
 
 using namespace ShaderBinder;
@@ -28,7 +30,7 @@ bool IImgEffController::IsSupported(int _shader_type) {
 
 IImgEffController* IImgEffController::AddComponent(Object& _obj, int _shader_type) {
     if (_shader_type == ShaderBinderID::LiquidWaveBG_Hole) return &_obj.Add<ImgEff_PlayerPos>();
-    return IsSupported(_shader_type) ? &_obj.Add<IImgEffController>() : nullptr;
+    return IsSupported(_shader_type) ? &_obj.Add<ImgEff_NonProperty>() : nullptr;
 }
 
 void IImgEffController::OnDestroy() {
@@ -44,7 +46,8 @@ void IImgEffController::Register(int _index) {
     if (!renderer.Picture) return;
     m_mat = ShaderBinderManager::Instance()->GetMaterial(data.ImgEff_GetShaderType(_index));
     renderer.SetMaterial(m_mat);
-    renderer.SetLayer(eLayerTypeExtension::GetSortingLayerID(static_cast<eLayerType>(data.ImgEff_GetLayerType(_index))));
+    renderer.SetLayer(
+        eLayerTypeExtension::GetSortingLayerID(static_cast<eLayerType>(data.ImgEff_GetLayerType(_index))));
     renderer.SetOrder(data.ImgEff_GetSortingOrder(_index));
 
     if (data.ImgEff_GetFullScreen(_index)) {

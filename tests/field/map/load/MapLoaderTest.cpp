@@ -155,7 +155,7 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
         Floor floor = {Game::Save().Rogue_GetLevel(),
                        FieldTileMap::Instance()->MapData()->m_tiles_step,
                        {},
-                       Game::Leader().GetPosition(),
+                       Game::LeaderCell(),
                        Game::NpcCell(1000)};
         for (const auto* chest : Chests())
             floor.Chests.emplace_back(chest->Owner().Place.World().xy(), chest->IsClosed());
@@ -175,7 +175,7 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
         ASSERT_GT(Chests().size(), 1u);
         Chests().front()->SetOpen();
         game.TalkThrough();
-        game.Walk({1, 1}, 5);
+        game.Walk({1, 1}, 15);
         saved = look();
         EXPECT_EQ(saved.Level, first.Level + 1);
         EXPECT_NE(saved.Steps, first.Steps);

@@ -22,7 +22,7 @@ using namespace Sample;
 
 namespace {
 
-constexpr int FLG_PEAKS_SEEN = 515, FLG_WORLD_SEEN = 519;
+constexpr int FLG_PEAKS_SEEN = 515;
 constexpr Cell MEADOW = {14, 16}, SEA = {16, 9}, ISLAND = {12, 6}, PEAK = {31, 10};
 constexpr float WORLD_ZOOM = 2.5f, FLIGHT_ZOOM = 1.7f, FLIGHT_HEIGHT = 0.41f;
 
@@ -54,13 +54,16 @@ protected:
         const bool flies = rider == eRider::Ruro;
         EXPECT_EQ(m_game.Save().User_GetRiderType(), rider);
         EXPECT_EQ(m_game.Field().Rider_GetType(), rider);
-        EXPECT_EQ(graphic.GetXmlData(), rider == eRider::None ? cache.PartyXmls_Get(0) : cache.Rider_GetXml(rider, m_game.Save().User_GetDidozeLevel()));
+        EXPECT_EQ(graphic.GetXmlData(), rider == eRider::None
+                                            ? cache.PartyXmls_Get(0)
+                                            : cache.Rider_GetXml(rider, m_game.Save().User_GetDidozeLevel()));
         EXPECT_FLOAT_EQ(MoveCamera::Main()->GetZoom(), flies ? FLIGHT_ZOOM : ground_zoom);
         EXPECT_FLOAT_EQ(graphic.CreateChildObject().Place.Local().y, flies ? FLIGHT_HEIGHT : 0);
         EXPECT_EQ(m_game.Shows("ride_off_btn"), rider != eRider::None);
     }
 
-    Game m_game{{.Map = WORLD, .Flags = {FLG_WORLD_SEEN, FLG_PEAKS_SEEN, FLG_LAMP_TAKEN, FLG_RIDER_DIDOZE, FLG_RIDER_RURO}}};
+    Game m_game{
+        {.Map = WORLD, .Flags = {FLG_WORLD_SEEN, FLG_PEAKS_SEEN, FLG_LAMP_TAKEN, FLG_RIDER_DIDOZE, FLG_RIDER_RURO}}};
 };
 
 TEST(VehicleGroundTest, TheFirstPointThatRefusesDecides) {
@@ -70,11 +73,12 @@ TEST(VehicleGroundTest, TheFirstPointThatRefusesDecides) {
         bool IsWorldMap, AllowSea;
         VehicleGround::eVerdict Verdict;
     } CASES[] = {
-        {{4, 5, 4}, true, false, Fits},      {{4, 5, 6}, true, false, TooTight}, {{4, -1, 4}, true, true, TooTight},
-        {{8, 9, 9}, true, false, TooTight},  {{8, 9, 9}, true, true, Fits},      {{0, 0, 1}, false, false, Fits},
-        {{4, 0, -1}, true, false, OnPeak},   {{-1, 0, 4}, true, false, TooTight},
+        {{4, 5, 4}, true, false, Fits},     {{4, 5, 6}, true, false, TooTight},  {{4, -1, 4}, true, true, TooTight},
+        {{8, 9, 9}, true, false, TooTight}, {{8, 9, 9}, true, true, Fits},       {{0, 0, 1}, false, false, Fits},
+        {{4, 0, -1}, true, false, OnPeak},  {{-1, 0, 4}, true, false, TooTight},
     };
-    for (const auto& one : CASES) EXPECT_EQ(VehicleGround::Check(one.Steps, one.IsWorldMap, one.AllowSea), one.Verdict) << &one - CASES;
+    for (const auto& one : CASES)
+        EXPECT_EQ(VehicleGround::Check(one.Steps, one.IsWorldMap, one.AllowSea), one.Verdict) << &one - CASES;
 }
 
 TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
@@ -105,7 +109,7 @@ TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThere
     EXPECT_EQ(GetOff(), "ここでは降りられません");
     EXPECT_EQ(Board(eRider::Didoze), "ここで乗ることはできません");
     ASSERT_TRUE(m_game.WalkTo({20, 14}));  // the village's warp does not take it
-    m_game.PutLeader(ISLAND);               // above a chest
+    m_game.PutLeader(ISLAND);              // above a chest
     EXPECT_EQ(GetOff(), "ここでは降りられません");
     m_game.PutLeader(SEA);
     EXPECT_THAT(Board(eRider::Didoze), testing::HasSubstr("狭い通路や壁際"));
@@ -126,7 +130,8 @@ TEST_F(VehicleControllerTest, AFlightOutlastsABattleAndTheMenuButNotAMapChange) 
     m_game.Save().User_SetDefaultRider(eRider::Ruro);
     m_game.GoToMap(WORLD);
     ExpectRiding(eRider::Ruro);
-    m_game.Field().Load_RequestMapChange(WORLD, 0, false, false, false, true);  // keeps the vehicle, and has the default too
+    m_game.Field().Load_RequestMapChange(WORLD, 0, false, false, false,
+                                         true);  // keeps the vehicle, and has the default too
     m_game.WaitUntilFree();
     ExpectRiding(eRider::Ruro);
     m_game.StartBattle(0);
