@@ -1,0 +1,14 @@
+#pragma once
+
+#include "platform/object/Object.h"
+
+/// The standing figure of a party member on a menu screen.
+namespace PartyFigure {
+
+/// One character's figure is larger than the others and needs a place of its own.
+constexpr bool IsLarge(int _chr_id) { return _chr_id == 3; }
+/// Replaces `_figure` by the character's figure, below `_parent`. It leaves none for -1, and for a character whose
+/// graphics are not loaded.
+void Show(Object& _parent, Ref<Object>& _figure, int _chr_id);
+
+}  // namespace PartyFigure
