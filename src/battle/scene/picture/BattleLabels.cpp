@@ -1,5 +1,7 @@
 #include "battle/scene/picture/BattleLabels.h"
 
+#include <algorithm>
+
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneObject.h"
 #include "battle/scene/picture/ActionViewController.h"
@@ -14,6 +16,8 @@ COMPONENT(BattleLabels)
 namespace {
 
 constexpr float ACTION_VIEW_DISTANCE_Y = 133, LEFT_MARGIN = 30;
+/// The height of the order gauge, which would cover a label.
+constexpr float TOP_MARGIN = 180;
 
 }  // namespace
 
@@ -35,6 +39,7 @@ Vec3 BattleLabels::ActView_Initialize(int _p, Vec3 _pos, eBtl_ActView _e, int _v
     } else if (bar.x < view.x + LEFT_MARGIN) {
         _pos.x += view.x + LEFT_MARGIN - bar.x;
     }
+    _pos.y -= std::max(bar.Top() + ACTION_VIEW_DISTANCE_Y - (view.Top() - TOP_MARGIN), 0.0f);
     return _pos;
 }
 

@@ -12,7 +12,7 @@ class BattleLabels : public BattlePart {
 public:
     /// Reserves a free label, or a new one, and returns its index.
     int ActView_GetCreateArrP();
-    /// Fills a label, still transparent. Returns its place: `_pos`, moved sideways as far as needed to be in view.
+    /// Fills a label, still transparent. Returns its place: `_pos`, moved as far as needed to stay in view.
     Vec3 ActView_Initialize(int _p, Vec3 _pos, eBtl_ActView _e, int _val, int _val2);
     /// Fades and raises a label by its progress from 0 to 1.
     void ActView_Proc(int _p, float _rate, Vec3 _pos);
