@@ -5,6 +5,7 @@
 
 #include "TestFolder.h"
 #include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/scene/UserSceneManager.h"
@@ -21,7 +22,6 @@
 #include "menu/MenuScene.h"
 #include "platform/draw/Camera.h"
 #include "platform/object/Utf.h"
-#include "app/base/ConstantName.h"
 #include "play/Game.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
@@ -66,7 +66,7 @@ TEST(MapSceneTest, RestingAndWalkingNeedNoMemory) {
     for (const char16_t* map : {CAVE, WORLD, TOWN}) {
         game.GoToMap(map);
         game.TalkThrough();
-        game.PutLeader(map == CAVE ? Cell{21, 31} : Cell{13, 15});
+        game.PutLeader(map == CAVE ? Cell{21, 31} : Cell{15, 14});
         for (int i = 0; i < 4; ++i) pace();  // until the banner has gone and all buffers have grown
         const long before = AllocationCount::Allocations;
         pace();
@@ -89,7 +89,9 @@ TEST(MapSceneTest, ScriptsChangeTheMapAndOpenTheMenu) {
     EXPECT_EQ(game.LeaderCell(), (Cell{16, 27}));
     EXPECT_EQ(game.Field().Rider_GetType(), eRider::None);
 
-    game.StartScript("EV_C_INPUT_DISABLE\nEV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_EF_ON 900\nEV_MENU_CLOSE\nEV_MENU_CLOSE_WAIT\nEV_C_INPUT_ENABLE");
+    game.StartScript(
+        "EV_C_INPUT_DISABLE\nEV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_EF_ON "
+        "900\nEV_MENU_CLOSE\nEV_MENU_CLOSE_WAIT\nEV_C_INPUT_ENABLE");
     game.WaitFor("the menu", [&] { return game.Events().CheckFlg(900); });
     EXPECT_TRUE(game.Field().Menu_IsEnable());
     game.WaitUntilFree();
@@ -99,14 +101,15 @@ TEST(MapSceneTest, ScriptsChangeTheMapAndOpenTheMenu) {
 }
 
 TEST(MapSceneTest, TheWindRestsUnderAQuestion) {
-    Game game({.Map = WORLD, .Location = 1, .Flags = {FLG_WORLD_SEEN}});
+    Game game({.Map = WORLD, .Flags = {FLG_WORLD_SEEN}});
+    game.PutLeader({31, 13});  // in the west wind below the pass
     game.Back();
     const Vec2 place = game.Leader().GetPosition();
     game.Step(60);
     EXPECT_EQ(game.Leader().GetPosition(), place);
     game.Back();
     game.Step(90);
-    EXPECT_LT(game.Leader().GetPosition().y, place.y);
+    EXPECT_GT(game.Leader().GetPosition().x, place.x);
 }
 
 TEST(MapSceneTest, TheMenuOpensInTheDarkAndLeavesTheFieldAsItWas) {

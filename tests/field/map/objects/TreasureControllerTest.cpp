@@ -23,7 +23,9 @@ class TreasureControllerTest : public testing::Test {
 protected:
     TreasureController& Put(eTrsr kind, int item, int count, std::vector<std::pair<const char*, int>> more = {}) {
         MasterTable& table = LoadDataManager::Instance()->Table("TREASURE");
-        more.insert(more.end(), {{"x", CHEST.x}, {"y", CHEST.y}, {"kind", static_cast<int>(kind)}, {"item", item}, {"count", count}});
+        more.insert(
+            more.end(),
+            {{"x", CHEST.x}, {"y", CHEST.y}, {"kind", static_cast<int>(kind)}, {"item", item}, {"count", count}});
         for (const auto& [column, value] : more) table.Set(0, column, value);
         m_save.Trsr_SetFree(0);
         m_game.GoToMap(Sample::TOWN);
@@ -96,7 +98,8 @@ TEST_F(TreasureControllerTest, ATapOnItsIconTurnsTheLeaderAndTheNextOneOpens) {
 TEST_F(TreasureControllerTest, BlocksUnlessItIsHiddenForGood) {
     for (const int closed_hidden : {0, 1}) {
         for (const int opened_hidden : {0, 1}) {
-            TreasureController& chest = Put(eTrsr::Gold, 5, 1, {{"closed_hidden", closed_hidden}, {"opened_hidden", opened_hidden}});
+            TreasureController& chest =
+                Put(eTrsr::Gold, 5, 1, {{"closed_hidden", closed_hidden}, {"opened_hidden", opened_hidden}});
             EXPECT_EQ(chest.Get_AnimCtrl()->IsViewEnable(), !closed_hidden);
             EXPECT_EQ(chest.Coll_IsBlocking(), !closed_hidden || !opened_hidden);
             chest.SetOpen();
@@ -119,6 +122,32 @@ TEST_F(TreasureControllerTest, AMonsterComesOutOnce) {
     EXPECT_EQ(UserCacheManager::m_encnt_tbl_p, ENCOUNTER);
     m_game.LeaveBattle();
     EXPECT_FALSE(Chest().IsClosed());
+}
+
+TEST(DungeonChestTest, AnAllyJoinsAndAJobGivesNothing) {
+    constexpr int ALLY = 3, JOB = 4;  // rows of the floor's objects, and the chests' pictures
+    Game game({.Map = Sample::DUNGEON, .Party = {Sample::AKI}, .Prepare = [] {
+                   MasterTable& objects = LoadDataManager::Instance()->Table("FLOOR.objects");
+                   for (const int row : {ALLY, JOB}) {
+                       for (const auto& [column, value] : {std::pair{"rate", 100}, {"min", 1}, {"max", 2}})
+                           objects.Set(row, column, value);
+                   }
+               }});
+    game.TalkThrough();
+    const SaveDataManager& save = game.Save();
+    const int free_weapons = save.Item_CalcFreeSpace(eItem_Type::Wpn, WEAPON);
+    const std::vector<TreasureController*> chests =
+        Object::FindTag("Map/TreasureData")->AllBelow<TreasureController>(true);
+    for (const int kind : {JOB, ALLY}) {
+        const auto found =
+            std::ranges::find(chests, kind, [](const auto* chest) { return chest->Get_AnimCtrl()->AnimNumber; });
+        ASSERT_NE(found, chests.end()) << kind;
+        const int id = (*found)->GetItemID();
+        (*found)->SetOpen();
+        EXPECT_FALSE((*found)->Coll_IsBlocking());
+        if (kind == JOB) EXPECT_EQ(save.Item_CalcFreeSpace(eItem_Type::Wpn, WEAPON), free_weapons);
+        if (kind == ALLY) EXPECT_GT(save.Party_GetChrOrder(id), 0);
+    }
 }
 
 }  // namespace
