@@ -6,7 +6,12 @@
 #include "event/talk/HukidashiManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/camera/MoveCamera.h"
-#include "field/chara/graphic/Chara_GraphicInterface.h"
+#include "field/chara/graphic/Chara_Xml.h"
+#include "app/cache/UserCacheManager.h"
+#include "effects/Tw_XmlAnim_Data.h"
+#include "platform/interface/RawImage.h"
+#include "platform/spriteanim/SpriteAnimPlayer.h"
+#include "ui/UIManager.h"
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/trigger/EmotionController.h"
@@ -15,10 +20,11 @@
 
 namespace {
 
-constexpr int ELDER = 1, CHILD = 3, FRIEND = 5, WOMAN = 8, HEN = 11;
-constexpr int FLG_HEN_HOME = 512;
+constexpr int ELDER = 1, CHILD = 3, FRIEND = 5, GATEKEEPER = 7, WOMAN = 8, HEN = 11, SPIRIT = 20;
+constexpr int FLG_WORLD_SEEN = 519, FLG_HEN_HOME = 512;
 
 NPCController& Npc(int id) { return *CharacterManager::Instance()->NPC_GetCtrl(id); }
+bool IsTalking() { return HukidashiManager::Instance()->CheckNowWaiting(); }
 
 TEST(CharactersPlayTest, TheOpeningPlaysOnTheTownAndThenThePlayerWalks) {
     Game game({.Opening = true});
@@ -37,7 +43,7 @@ TEST(CharactersPlayTest, TheOpeningPlaysOnTheTownAndThenThePlayerWalks) {
     game.WaitFor("two who walk", [] { return Npc(CHILD).Move_IsMoving() && Npc(FRIEND).Move_IsMoving(); });
     game.Step(30);
     game.Shot("opening_2_grey");
-    game.WaitFor("a balloon", [] { return HukidashiManager::Instance()->CheckNowWaiting(); });
+    game.WaitFor("a balloon", IsTalking);
     game.Shot("opening_3_talk");
     EXPECT_EQ(Game::NpcCell(CHILD), (Cell{10, 9}));
     EXPECT_LT(camera.GetCameraRect().y, at_jetty - 1);
@@ -79,12 +85,105 @@ TEST(CharactersPlayTest, VillagersGoAboutTheirBusinessAndAnswerATapOnTheirIcon) 
     EXPECT_EQ(Game::Leader().GetAnimCtrl()->m_dir, ePlayDir::Left);
     EXPECT_TRUE(Game::IsFree());
     tap_icon();
-    game.WaitFor("his words", [] { return HukidashiManager::Instance()->CheckNowWaiting(); }, 600);
+    game.WaitFor("his words", IsTalking, 600);
     game.Shot("town_talk");
     EXPECT_FALSE(icon.IsNowShow());
     game.TalkThrough();
     game.Step(20);
     EXPECT_TRUE(icon.IsNowShow());
+}
+
+TEST(CharactersPlayTest, TheHomecomingWalksTheLeaderAndShowsASpiritThatIsGoneAfterwards) {
+    Game game({.Flags = {Sample::FLG_LORD_BEATEN}});
+    const auto tap_until = [&](const std::string& what, const std::function<bool()>& reached) {
+        game.WaitFor(what, [&] {
+            if (IsTalking()) game.TapAt({30, 30});
+            return reached();
+        });
+    };
+    game.WaitFor("the child's call", IsTalking);
+    EXPECT_EQ(Game::LeaderCell(), (Cell{11, 13}));
+    EXPECT_EQ(Game::Leader().GetAnimCtrl()->GetAction(), eFixActionType::Idle);
+    tap_until("the spirit", [] { return Npc(SPIRIT).GetAlpha() == 1; });
+    game.WaitFor("its words", IsTalking);
+    game.Shot("home_spirit");
+    EXPECT_LT(Npc(SPIRIT).Owner().Child("shadow")->Place.Local().xy().Length(), 0.1f) << "its shadow has come home";
+
+    const Chara_Xml& leader = *Game::Leader().Get<Chara_Xml>();
+    tap_until("Aki's joy", [&] { return !leader.IsActionUsable(); });
+    game.Step(12);
+    game.Shot("home_joy");
+    game.TalkThrough();
+    EXPECT_TRUE(leader.IsActionUsable());
+    EXPECT_FALSE(CharacterManager::Instance()->NPC_GetCtrl(SPIRIT));
+    EXPECT_TRUE(game.WalkTo({16, 18}));
+}
+
+TEST(CharactersPlayTest, AQuestionShowsThePortraitOfWhoeverAsksIt) {
+    Game game;
+    game.TalkTo(ELDER);
+    game.WaitFor("his question", [&] {
+        if (UIManager::Instance()->Select_IsEnabled()) return true;
+        if (IsTalking()) game.TapAt({30, 30});
+        return false;
+    });
+    game.Step(40);
+    game.Shot("town_question");
+    const auto sheet = Npc(ELDER).Get<Chara_Xml>()->GetXmlData()->GetTexture();
+    EXPECT_TRUE(std::ranges::any_of(game.Find("Canvas_Select").AllBelow<RawImage>(false),
+                                    [&](const RawImage* image) { return image->MainTexture() == sheet; }));
+}
+
+TEST(CharactersPlayTest, TheGatekeeperMakesRoomAndWalkingTakesNoMemory) {
+    Game game({.Location = 1});
+    EXPECT_EQ(Game::LeaderCell(), (Cell{16, 27}));
+    EXPECT_NE(Game::NpcCell(GATEKEEPER), Game::LeaderCell());
+    game.Walk({0, -1}, 20);
+    game.Shot("town_gate");
+
+    // Only the characters' share of the frame: the test's own loop allocates.
+    CharacterManager& chr = *CharacterManager::Instance();
+    const Vec2 start = Game::Leader().GetPosition();
+    long allocations = 0;
+    for (int frame = 0; frame < 240; ++frame) {
+        game.Step();
+        const long before = AllocationCount::Allocations;
+        chr.SetMainPlayerMoveDirection({0, 1}, false);
+        chr.DoUpdate(Game::Field(), false, false, false, false);
+        allocations += AllocationCount::Allocations - before;
+    }
+    EXPECT_GT(Game::Leader().GetPosition().y, start.y + 1);
+    EXPECT_EQ(allocations, 0);
+}
+
+TEST(CharactersPlayTest, WindPushesAStandingLeaderIntoAnEncounter) {
+    Game game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN}, .Encounters = true});
+    const Cell in_the_pass{33, 13};
+    game.PutLeader(in_the_pass);
+    const Vec2 start = Game::Leader().GetPosition();
+    game.Step(120);
+    EXPECT_GT((Game::Leader().GetPosition() - start).Length(), 0.1f);
+    game.Shot("world_wind");
+    for (int round = 0; round < 60 && !UserCacheManager::m_now_encnt_proc; ++round) {
+        game.PutLeader(in_the_pass);
+        game.Until([] { return UserCacheManager::m_now_encnt_proc; }, 120);
+    }
+    EXPECT_TRUE(UserCacheManager::m_now_encnt_proc);
+}
+
+TEST(CharactersPlayTest, TheSandstormComesAndGoesWithTheLeader) {
+    Game game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN}});
+    const auto shown = [] { return Object::FindTag("Map/EffectData")->AllBelow<SpriteAnimPlayer>(false).size(); };
+    const size_t elsewhere = shown();
+    for (const Cell cell : {Cell{42, 22}, Cell{48, 24}}) {
+        game.PutLeader(cell);
+        game.Step(80);
+        game.Shot("world_sands_" + std::to_string(cell.x));
+        EXPECT_EQ(shown(), elsewhere + 1) << "the storm in the middle takes the place of the haze around it";
+    }
+    game.PutLeader({20, 16});
+    game.Step(80);
+    EXPECT_EQ(shown(), elsewhere);
 }
 
 }  // namespace
