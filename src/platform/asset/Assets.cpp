@@ -92,6 +92,9 @@ void Assets::Unmount(const std::filesystem::path& folder_or_pack) {
 }
 
 void Assets::Close() {
+    // A callback may hold its own load, and neither would ever be freed.
+    for (const Waiting& waiting : s_queue) waiting.State->Callbacks.clear();
+    for (const auto& state : s_late) state->Callbacks.clear();
     s_queue.clear();
     s_late.clear();
     s_alive.clear();

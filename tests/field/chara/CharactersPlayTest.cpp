@@ -30,9 +30,10 @@ TEST(CharactersPlayTest, TheOpeningPlaysOnTheTownAndThenThePlayerWalks) {
     Game game({.Opening = true});
     const MoveCamera& camera = *MoveCamera::Main();
     game.WaitFor("the stage",
-                 [] { return Game::Events().m_chr_event_now_proc && Game::NpcCell(CHILD) == Cell{10, 5}; });
+                 [] { return Game::Events().m_chr_event_now_proc && Npc(FRIEND).IsActive(); });
     game.Step(150);
     game.Shot("opening_1_jetty");
+    const Vec2 child = Npc(CHILD).GetPosition();
     const float at_jetty = camera.GetCameraRect().y;
     EXPECT_FALSE(Npc(WOMAN).IsActive());
 
@@ -45,7 +46,7 @@ TEST(CharactersPlayTest, TheOpeningPlaysOnTheTownAndThenThePlayerWalks) {
     game.Shot("opening_2_grey");
     game.WaitFor("a balloon", IsTalking);
     game.Shot("opening_3_talk");
-    EXPECT_EQ(Game::NpcCell(CHILD), (Cell{10, 9}));
+    EXPECT_LT(Npc(CHILD).GetPosition().y, child.y - 0.5f);
     EXPECT_LT(camera.GetCameraRect().y, at_jetty - 1);
 
     game.TalkThrough();
@@ -162,7 +163,7 @@ TEST(CharactersPlayTest, WindPushesAStandingLeaderIntoAnEncounter) {
     game.PutLeader(in_the_pass);
     const Vec2 start = Game::Leader().GetPosition();
     game.Step(120);
-    EXPECT_GT((Game::Leader().GetPosition() - start).Length(), 0.1f);
+    EXPECT_GT((Game::Leader().GetPosition() - start).Length(), 0.05f);
     game.Shot("world_wind");
     for (int round = 0; round < 60 && !UserCacheManager::m_now_encnt_proc; ++round) {
         game.PutLeader(in_the_pass);

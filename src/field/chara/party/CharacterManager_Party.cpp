@@ -156,12 +156,12 @@ void CharacterManager::MainPlayer_GotoMapIndex(int _x, int _y, int _dir_fix) {
 void CharacterManager::MainPlayer_GotoDirection(int _dir, int _length, int _dir_fix) {
     if (!m_main_ctrl) return;
     const Vec2 way = eAnimDirExtension::GetVector(_dir) * (static_cast<float>(_length) * Util_Game::CELL_SIZE);
-    // The feet stand on a cell's lower edge; its middle names the cell beyond doubt.
-    MainPlayer_Goto(m_main_ctrl->GetPosition() + way + Vec2{0, Util_Game::CELL_SIZE / 2}, _dir_fix);
+    MainPlayer_Goto(m_main_ctrl->GetPosition() + way, _dir_fix);
 }
 
 void CharacterManager::MainPlayer_Goto(Vec2 _pos, int _dir_fix) {
-    m_main_ctrl->Tgt_Register(_pos);
+    // Feet stand on the lower edge of their cell, which a route search would count to the cell below.
+    m_main_ctrl->Tgt_Register(_pos + Vec2{0, Util_Game::CELL_SIZE / 2});
     if (_dir_fix >= 0 && m_main_ctrl->Tgt_IsEnable()) Player_AnimDirectionFixed(_dir_fix);
 }
 

@@ -1,6 +1,5 @@
 #include "field/chara/trigger/EmotionController.h"
 
-#include "field/chara/motion/TimedChange.h"
 #include "platform/draw/SpriteRenderer.h"
 
 COMPONENT(EmotionController)
@@ -24,20 +23,23 @@ void EmotionController::RequestHideProc(bool _skip_anim) {
 }
 
 void EmotionController::HideIcon() {
-    m_scale_task.Stop();
+    m_scaling.reset();
     m_now_show = false;
     Owner().Place.SetScale({0, 0, 1});
 }
 
 /// Turning back half-way takes half the time.
 void EmotionController::ScaleTo(float _scale) {
-    m_scale_task.Stop();
-    const float start = Owner().Place.Scale().x;
-    const auto set = [=, this](float rate) {
-        const float scale = Lerp(start, _scale, rate);
-        Owner().Place.SetScale({scale, scale, 1});
-    };
-    Start(m_scale_task, TimedChange(std::abs(_scale - start) / m_add_scale * SCALE_TIME, set));
+    m_scale_from = Owner().Place.Scale().x;
+    m_scale_to = _scale;
+    m_scaling.emplace(Clock::Now(), std::abs(m_scale_to - m_scale_from) / m_add_scale * SCALE_TIME);
+}
+
+void EmotionController::OnStep() {
+    if (!m_scaling) return;
+    const float scale = Lerp(m_scale_from, m_scale_to, m_scaling->Rate(Clock::Now()));
+    Owner().Place.SetScale({scale, scale, 1});
+    if (m_scaling->Done(Clock::Now())) m_scaling.reset();
 }
 
 void EmotionController::SetPosition(float _add_scale, Vec3 _pos, bool _def_cancel) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "platform/object/Clock.h"
 #include "platform/object/Component.h"
 
 class SpriteRenderer;
@@ -28,12 +31,15 @@ public:
 
 protected:
     void OnCreate() override { HideIcon(); }
+    void OnStep() override;
     void OnDisable() override { HideIcon(); }
 
 private:
     void ScaleTo(float _scale);
 
-    TaskRef m_scale_task;
+    // Not a task: icons come and go while the leader walks, and starting a task allocates.
+    std::optional<Ramp> m_scaling;
+    float m_scale_from = 0, m_scale_to = 0;
     bool m_now_show = false;
     float m_add_scale = 1;  // its scale when fully shown
 };
