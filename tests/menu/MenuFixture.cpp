@@ -1,59 +1,29 @@
 #include "menu/MenuFixture.h"
 
-#include "app/scene/LoadingManager.h"
-#include "app/scene/UserSceneManager.h"
-#include "event/EventManager.h"
-#include "platform/interface/CanvasGroup.h"
+#include "app/base/ConstantName.h"
+#include "field/map/MapScene.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
 #include "ui/UIManager.h"
 #include "ui/list/Btn_Scroll.h"
 #include "ui/list/ScrollCustom.h"
 
-namespace {
-
-/// Runs the menu in the field's place.
-class MenuHost : public Component {
-protected:
-    void OnStep() override {
-        if (!Get<MenuScene>()->TurnProc()) return;
-        Get<MenuScene>()->Free();
-        Owner().Destroy();
-    }
-};
-
-}  // namespace
-
-void MenuFixture::Begin(PlayOptions options) {
-    options.Pad = true;
-    Play& play = m_play.emplace(options);
-    ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
-    play.Step(10);
-    play.Tap("check/window/yes");
-    ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
-    play.Step(60);
-    play.TapAt({480, 300});
-    ASSERT_TRUE(play.Until([&] { return play.Get<CanvasGroup>("main/menu").Interactable; }, 60));
-    play.Tap("btns/new");
-    ASSERT_TRUE(play.Until([] { return UserSceneManager::Instance()->GetNowOpenScene() == eUserSceneKind::Map; }));
-    play.Step(90);
-    for (int id = 0; id < 4; ++id) {
-        if (Save().Party_IsEntryChr(id)) continue;
-        Save().Chr_SetEntry(id, false);
-        Save().Party_Entry(id, false);
-    }
+GameOptions MenuFixture::WholeParty() {
+    using namespace Sample;
+    return {.Flags = {ConstantName::FLG_TUTO_QUARTZ_EQP}, .Party = {AKI, MINAMO, KAGARI, IWAO}};
 }
 
-bool MenuFixture::IsMenuOpen() { return bool(Object::FindFirst<MenuScene>()); }
+void MenuFixture::Begin(PlayOptions program, GameOptions game) {
+    program.Pad = true;
+    game.Program = std::move(program);
+    m_play.emplace(std::move(game)).WaitUntilFree();
+}
+
+bool MenuFixture::IsMenuOpen() { return MapScene::Current() && MapScene::Current()->Menu_IsEnable(); }
 
 MenuScene& MenuFixture::Menu() {
-    if (!IsMenuOpen()) {
-        Object& host = Object::Create("menu");
-        host.Add<MenuScene>().Initialize(nullptr);
-        host.Add<MenuHost>();
-        Settle();
-    }
-    return *Object::FindFirst<MenuScene>();
+    if (!IsMenuOpen()) m_play->OpenMenu();
+    return *Game::Field().Menu_GetCtrl();
 }
 
 void MenuFixture::Open(eMenu screen) {

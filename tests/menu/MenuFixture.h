@@ -6,11 +6,12 @@
 #include <optional>
 
 #include "menu/MenuScene.h"
-#include "play/Play.h"
+#include "play/Game.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/input/GamePadController.h"
 
-/// A new game of the sample data with all four members, in which a test opens the pause menu and plays it.
+/// The sample game in its town, with all four members, in which a test opens the pause menu and plays it. The quartz
+/// tutorial counts as seen.
 /// Paths are those of Play: the end of an active object's path is enough.
 class MenuFixture : public testing::Test {
 protected:
@@ -19,13 +20,15 @@ protected:
     static constexpr const char* MESSAGE_NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
 
     void SetUp() override { Begin({}); }
-    /// For a fixture that overrides SetUp to play in another language or window. A controller is always connected.
-    void Begin(PlayOptions options);
+    /// For a fixture that overrides SetUp to play in another language, window or place. A controller is always
+    /// connected.
+    void Begin(PlayOptions program, GameOptions game = WholeParty());
+    static GameOptions WholeParty();
 
     /// Opens the menu if it is closed, and goes straight to a screen. Fill in Menu()'s hand-over first where it needs
     /// one.
     void Open(eMenu screen = eMenu::Top);
-    MenuScene& Menu();
+    MenuScene& Menu();  ///< opens it if it is closed
     bool IsMenuOpen();
     static SaveDataManager& Save() { return *SaveDataManager::Instance(); }
     /// Puts an item into the bag by its global id, and returns its inventory record.
@@ -44,5 +47,5 @@ protected:
     /// Saves build/pictures/menu_NAME.png.
     void Picture(const std::string& name);
 
-    std::optional<Play> m_play;
+    std::optional<Game> m_play;
 };

@@ -1,0 +1,107 @@
+#include "app/scene/UserSceneManager.h"
+#include "effects/FadeManager.h"
+#include "event/EventManager.h"
+#include "field/map/MapScene.h"
+#include "menu/MenuFixture.h"
+#include "platform/interface/CanvasGroup.h"
+#include "ui/UIManager.h"
+
+namespace {
+
+class MenuSceneTest : public MenuFixture {
+protected:
+    /// Reads the autosave over the running game.
+    static int AutosavedGold() {
+        EXPECT_TRUE(Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
+        return Save().User_GetGold();
+    }
+    void Change(eMenu screen, int add_layer = 0, bool add_prev = false, bool add_next = true) {
+        Menu().ChangeMenu(screen, false, add_layer, add_prev, add_next);
+        Settle();
+    }
+};
+
+TEST_F(MenuSceneTest, AutosavesAtClosingOnlyAfterAChangeAndNeverForAScript) {
+    const struct {
+        bool m_by_script, m_changes, m_saves;
+    } CASES[] = {{false, false, false}, {true, true, false}, {false, true, true}};
+    for (const auto& [by_script, changes, saves] : CASES) {
+        Save().User_SetGold(777);
+        if (by_script) Game::Field().Menu_Proc_Init(true);
+        if (by_script) m_play->WaitFor("the menu", [&] { return IsMenuOpen(); });
+        Open();
+        if (changes) Menu().SetAutoSaveEnable();
+        Menu().FinishMenu();
+        m_play->WaitUntilFree();
+        EXPECT_EQ(AutosavedGold() == 777, saves) << by_script << changes;
+    }
+}
+
+TEST_F(MenuSceneTest, LoadingTheAutosaveDoesNotOverwriteItFirst) {
+    Save().User_SetGold(100);
+    Save().Auto_All(true, true);
+    Save().User_SetGold(777);
+    Menu().SetAutoSaveEnable();
+    Tap("btn_system");
+    Tap("btn_load");
+    for (int taps = 0; taps < 2 && !m_play->Shows("check_space/window"); ++taps) Tap("slots/slot_0");
+    m_play->Tap("check_space/window/buttons/yes");
+    m_play->WaitFor("the menu to close", [&] { return !IsMenuOpen(); });
+    m_play->WaitUntilFree();
+    EXPECT_EQ(Save().User_GetGold(), 100);
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
+}
+
+TEST_F(MenuSceneTest, LeavingForTheTitleSavesFirst) {
+    Save().User_SetGold(777);
+    Open(eMenu::Item);
+    Menu().RequestTitleBack();
+    m_play->WaitFor("the title",
+                    [] { return UserSceneManager::Instance()->GetNowOpenScene() == eUserSceneKind::Title; });
+    m_play->Step(10);  // until its music has loaded
+    EXPECT_EQ(AutosavedGold(), 777);
+}
+
+/// The way of the quartz screen, which the status screen lifts by a layer; the items screen stands in for it.
+TEST_F(MenuSceneTest, ScreenOnAnAddedLayerComesBackToTheOneBelow) {
+    Open(eMenu::Status);
+    const Ref<Object> status = Menu().GetNowCanvas();
+    Change(eMenu::Item, 1);
+    const Ref<Object> upper = Menu().GetNowCanvas();
+    EXPECT_TRUE(Menu().IsOpened(eMenu::Item, 0));
+    EXPECT_FALSE(Menu().IsOpened(eMenu::Status, 0));
+    ASSERT_TRUE(status);
+    EXPECT_FALSE(status->IsActive());
+
+    Change(eMenu::Status, 1, true, false);
+    EXPECT_FALSE(upper);
+    EXPECT_EQ(Menu().GetNowCanvas(), status.Get());
+    EXPECT_TRUE(Menu().IsOpened(eMenu::Status, 0));
+    EXPECT_TRUE(m_play->Shows("sts_delta"));
+}
+
+TEST_F(MenuSceneTest, ScriptWaitsForAScreenAndClosesTheMenuUnderAQuestion) {
+    constexpr int FLG_CLOSE_NOW = 900;
+    m_play->StartScript(
+        "EV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_MENU_INPUT_DISABLE\nEV_MENU_CHANGE_WAIT 6 0\nEV_EF_ON 900\n"
+        "EV_WAIT_TIME 2\nEV_MENU_CLOSE\nEV_MENU_CLOSE_WAIT");
+    m_play->WaitFor("the menu", [&] { return IsMenuOpen() && Menu().IsTopReady(); });
+    Settle();
+    EXPECT_THROW(m_play->Tap("btn_status"), std::exception);
+    Push(Key::Circle);
+    EXPECT_FALSE(Game::Events().CheckFlg(FLG_CLOSE_NOW));
+    Tap("equ/armour");
+    EXPECT_TRUE(Game::Events().CheckFlg(FLG_CLOSE_NOW));
+    const int armour = Save().Chr_Eqp_GetArmr(Sample::AKI);
+    Tap("list/view/content/3");
+    Push(Key::Circle);
+    EXPECT_NE(Message(), "");
+
+    m_play->WaitUntilFree();
+    EXPECT_EQ(Save().Chr_Eqp_GetArmr(Sample::AKI), armour);
+    Open();
+    Tap("btn_item");
+    EXPECT_EQ(Menu().GetState(), eMenu::Item);
+}
+
+}  // namespace
