@@ -14,6 +14,7 @@
 #include "field/chara/CharacterManager.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/npc/NPCController.h"
+#include "field/chara/party/MainPlayerController.h"
 
 namespace {
 
@@ -299,6 +300,8 @@ void EventManager::Chr_FrameRestore() {
     Chr_ChangeTrakingTarget_Player();
     chr.Chr_AllSetEnable(true);
     chr.NPC_SetAllCollProc(true);
+    // The leader may have been led to where somebody stood hidden.
+    if (MainPlayerController* leader = chr.MainPlayer_GetCtrl()) leader->CheckStartContain();
     chr.ResetEmoHideKeep();
     if (MapScene::Current() && !m_chr_input_disable_keep) MapScene::Current()->MapUISetActive(true);
 }

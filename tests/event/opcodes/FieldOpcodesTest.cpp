@@ -84,6 +84,33 @@ TEST_F(FieldOpcodesTest, SomebodyPlacedBesideAWallStaysThereWhenHeWalksIntoIt) {
     EXPECT_THAT(m_leader->GetPosition(), IsNear(At(7, 15), 0.011f));
 }
 
+TEST_F(FieldOpcodesTest, TheLeaderWalksAwayFromSomebodyWhoComesBackOnItsCell) {
+    RunToEnd("EV_C_EV_INIT\nEV_C_EV_INIT_WAIT\nEV_PLAYER_POS 2 2\nEV_C_EV_END_FADOUT_SKIP");
+    Walk(DOWN, 40);
+    EXPECT_LT(m_leader->GetPosition().y, At(2, 4).y);
+}
+
+TEST_F(FieldOpcodesTest, GivesUpWaitingForSomebodyWhoMakesNoHeadway) {
+    EXPECT_NEAR(RunToEnd("EV_C_MOVE_SPEED 3 0\nEV_C_MOVE 3 2 5\nEV_C_MOVE_WAIT 3"), 15 * 60, 5);
+}
+
+TEST_F(FieldOpcodesTest, GivesTheLeaderItsVehicleBackAndKeepsItsFacing) {
+    UserCacheManager& cache = *UserCacheManager::Instance();
+    const auto vehicle = Sheet("XmlAnim_8/chara_main_09");
+    UserCacheManager::XmlAnimByName sheets;
+    for (const std::string& name : cache.Rider_GetToLoadNames()) sheets[name] = vehicle;
+    cache.Rider_Register(sheets);
+    const auto& leader = *m_leader->Get<Chara_Xml>();
+    RunToEnd("EV_PLAYER_DIR 6\nEV_PLAYER_RIDER_REVERT");
+    EXPECT_NE(leader.GetXmlData(), vehicle) << "it rides none";
+
+    SaveDataManager::Instance()->User_SetRiderEnable(true, eRider::Ruro);
+    RunToEnd("EV_PLAYER_RIDER_REVERT");
+    EXPECT_EQ(leader.GetXmlData(), vehicle);
+    EXPECT_EQ(leader.GetCtrl()->GetAnimationNumber(), static_cast<int>(ePlayDir::Left));
+    EXPECT_EQ(m_leader->Shadow_GetTransform().Scale().x, 3);
+}
+
 TEST_F(FieldOpcodesTest, TurnsAndStopsWhomItNames) {
     RunToEnd("EV_C_DIR 3 6\nEV_C_DIR_NPC 4 3\nEV_PLAYER_POS 3 7\nEV_PLAYER_DIR_NPC 4\nEV_C_DIR 99 2");
     EXPECT_EQ(m_elder->Anim_GetDirection(), ePlayDir::Left);

@@ -55,6 +55,17 @@ TEST_F(LeaderTest, GainsSpeedRunsAndNeverJumps) {
     EXPECT_FALSE(m_leader->Move_IsEnable());
 }
 
+TEST_F(LeaderTest, VehiclesAreFaster) {
+    PlaceLeader(At(2, 4));
+    Walk(RIGHT, 5);
+    Ride(eRider::Didoze);
+    EXPECT_NEAR(StepOfOneFrame(RIGHT).x * 60, 0.9f * 1.125f, 0.001f);
+    Events.ms_EV_EF_ON(ConstantName::FLG_RIDER_DIDOZE_LV1);
+    EXPECT_NEAR(StepOfOneFrame(RIGHT).x * 60, 0.9f * 1.25f, 0.001f);
+    Ride(eRider::Ruro);
+    EXPECT_NEAR(StepOfOneFrame(RIGHT, true).x * 60, 0.8f * 2 * 2, 0.001f);
+}
+
 TEST_F(LeaderTest, StopsAtWhatBlocksIt) {
     LoadTables();
     const struct {
@@ -129,6 +140,11 @@ TEST_F(LeaderTest, WalksARouteAroundPeopleAndChestsAndGivesUpABlockedOne) {
     EXPECT_TRUE(m_leader->Tgt_IsEnable());
     ASSERT_TRUE(Until([&] { return !m_leader->Tgt_IsEnable(); }, 400));
     EXPECT_GT(m_leader->GetPosition().x, At(2, 0).x);
+
+    Stage({"!....", ".....", "....."});
+    set_out(0, 4);
+    ASSERT_TRUE(Until([&] { return !m_leader->Tgt_IsEnable(); }, 100));
+    EXPECT_THAT(m_leader->GetPosition(), IsAt(At(4, 0))) << "a route leads out of a person too";
 
     AStar::ROOT_POS_INDEX = 0;
     m_leader->Tgt_Register();

@@ -106,8 +106,8 @@ public:
     bool GetIsCollision() const { return m_coll_enable; }
     void SetIsCollision(bool _coll) { m_coll_enable = _coll; }
     /// Whether it may not stand at `_pos`, coming from `_prev_pos`.
-    bool Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const sCollOptions& _options);
-    bool Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos);
+    bool Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const sCollOptions& _options) const;
+    bool Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos) const;
     /// Returns the step heights under corners, edges and middle of its rectangle, in reading order; -1 where something
     /// blocks. The rectangle is first made smaller by `_sub`.
     std::array<int, 9> Coll_GetNineCornerStep(Vec2 _pos, bool _is_large_mode, bool _skip_check_large, Vec2 _sub) const;
@@ -151,11 +151,12 @@ protected:
 private:
     float Move_GetSpeed() const;
     void Move_UpdateSpeed();
-    Vec2 Move_Walk(float _step);
-    Vec2 Move_EightDirMoveByDestHitCheck(Vec2 _target, Vec2 _move_dir, float _step);
+    Vec2 Move_Walk(float _step) const;
+    Vec2 Move_EightDirMoveByDestHitCheck(Vec2 _target, Vec2 _move_dir, float _step) const;
     void Move_DoCollision();
+    void Coll_ReleaseStartContain();
     void Tgt_CheckDirection();
-    Vec2 Tgt_GetNextPos();
+    Vec2 Tgt_GetNextPos() const;
     Vec2 Tgt_Update(float _step);
     void Tgt_CheckHeadway();
     void Tgt_SetPoint(int _p);
@@ -169,7 +170,7 @@ private:
 
     bool m_coll_enable = true;
     Rect m_coll_rect{0, 0, 0.24f, 0.24f}, m_coll_rect_large{0, 0, 0.36f, 0.36f};  // only the sizes count
-    bool m_coll_start_contain_npc = false, m_coll_start_contain_map = false;
+    bool m_coll_start_contain_npc = false, m_coll_start_contain_map = false;  // it may walk out of them
 
     bool m_move_enable = false;  // it walks or is coming to a stop
     Vec2 m_move_prev_pos;        // the last place that was free

@@ -37,11 +37,11 @@ Rect BaseCharacterController::Coll_GetRect(Vec2 _pos, const sRectOptions& _optio
     return FieldGeometry::StandingOn(_pos, (is_large ? m_coll_rect_large : m_coll_rect).Size());
 }
 
-bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos) {
+bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos) const {
     return Coll_IsCollision(_pos, _prev_pos, {});
 }
 
-bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const sCollOptions& _options) {
+bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const sCollOptions& _options) const {
     const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
     const bool is_boat = rider == eRider::Didoze;
     const float sub = is_boat ? COLL_CHECK_SUB_SIZE_SEA : COLL_CHECK_SUB_SIZE;
@@ -51,11 +51,7 @@ bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const 
     FieldTileMap* map = FieldTileMap::Instance();
     if (!map || (m_self_kind == eCharacterKind::Main && RectMoveTest::IsOffMap(map, rect))) return true;
     if (rider == eRider::Ruro && !_options.RuroCheckForce) return false;
-    if (_options.NpcCheck) {
-        const bool hits = HitsNpcOrChest(rect, true);
-        if (hits && !m_coll_start_contain_npc) return true;
-        m_coll_start_contain_npc = hits;
-    }
+    if (_options.NpcCheck && !m_coll_start_contain_npc && HitsNpcOrChest(rect, true)) return true;
 
     const RectMoveTest test{
         .Next = rect,
@@ -65,9 +61,7 @@ bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const 
         .SubH = _options.SubH,
         .UmiEnable = is_boat && EventManager::Instance()->CheckFlg(ConstantName::FLG_RIDER_DIDOZE_LV2),
         .IgnoreWalls = m_coll_start_contain_map};
-    if (test.IsLatticeBlocked(*map)) return true;
-    if (m_coll_start_contain_map) m_coll_start_contain_map = test.TouchesWall(*map);
-    return test.AreEdgesBlocked(*map) || (is_boat && AreSidesBlocked(*map, test));
+    return test.IsLatticeBlocked(*map) || test.AreEdgesBlocked(*map) || (is_boat && AreSidesBlocked(*map, test));
 }
 
 /// Keeps as much of a blocked step as it can: the horizontal part, else the vertical one, else nothing.
@@ -104,4 +98,13 @@ void BaseCharacterController::CheckStartContain() {
     const Rect rect = Grown(whole, whole.Size() / m_coll_rect.Size() * -COLL_CHECK_SUB_SIZE);
     m_coll_start_contain_npc = HitsNpcOrChest(rect, false);
     m_coll_start_contain_map = RectMoveTest{.Next = rect}.TouchesWall(*map);
+}
+
+/// Only where it really stands counts. Looking ahead along a route must not shut it in.
+void BaseCharacterController::Coll_ReleaseStartContain() {
+    const bool was_in_npc = m_coll_start_contain_npc, was_in_wall = m_coll_start_contain_map;
+    if (!was_in_npc && !was_in_wall) return;
+    CheckStartContain();
+    m_coll_start_contain_npc &= was_in_npc;
+    m_coll_start_contain_map &= was_in_wall;
 }

@@ -72,6 +72,7 @@ void BaseCharacterController::Move_Update(bool _ext_move, Vec2 _ext_vec) {
     const Vec2 walked = m_tgt_enable ? Tgt_Update(step) : Move_Walk(step);
     Util_Extension::SetPositionXY(Owner().Place, _ext_move ? walked + _ext_vec : walked);
     if (m_coll_enable) Move_DoCollision();
+    Coll_ReleaseStartContain();
     m_move_prev_pos = GetPosition();
     if (m_tgt_enable) Tgt_CheckHeadway();
 
@@ -97,7 +98,7 @@ float BaseCharacterController::Move_GetSpeed() const {
 }
 
 /// Returns where the given direction takes it, before collision.
-Vec2 BaseCharacterController::Move_Walk(float _step) {
+Vec2 BaseCharacterController::Move_Walk(float _step) const {
     const bool snaps = CharacterManager::Instance()->IsMoveDirectionEight();
     const Vec2 direction = Normalized(snaps ? Util_Extension::ConvertEightDirection(m_move_dir) : m_move_dir);
     const Vec2 target = GetPosition() + direction * _step;
@@ -106,7 +107,7 @@ Vec2 BaseCharacterController::Move_Walk(float _step) {
 }
 
 /// Bends a blocked step towards the side that is open nearby, so that the leader slips into doors and past corners.
-Vec2 BaseCharacterController::Move_EightDirMoveByDestHitCheck(Vec2 _target, Vec2 _move_dir, float _step) {
+Vec2 BaseCharacterController::Move_EightDirMoveByDestHitCheck(Vec2 _target, Vec2 _move_dir, float _step) const {
     const Vec2 here = GetPosition();
     if (!Coll_IsCollision(_target, here)) return _target;
     const bool is_vertical = std::abs(_move_dir.y) >= COL_CORRECT_STRAIGHT;
@@ -160,7 +161,7 @@ void BaseCharacterController::Tgt_CheckDirection() {
 }
 
 /// Returns the next point of the route, moved aside where a vehicle is too wide for it.
-Vec2 BaseCharacterController::Tgt_GetNextPos() {
+Vec2 BaseCharacterController::Tgt_GetNextPos() const {
     const Vec2 here = GetPosition(), point = RoutePoint(m_tgt_analyz_p);
     if (!Coll_IsCollision(point, here)) return point;
     const auto find_free = [&](Vec2 stride) -> std::optional<Vec2> {
