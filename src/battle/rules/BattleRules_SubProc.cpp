@@ -139,9 +139,6 @@ void BattleRules::CalcSkl_SubProc_Buf(eTgt_List _list, int _p, Chr_Root& _user, 
 void BattleRules::CalcSkl_SubProc_Flg(eTgt_List _list, int _p, const Chr_Root& _user, const sSubEff& _sub) {
     const TgtSub& tgts = CalcTgt_Get(_list, _p);
     if (tgts.empty()) return;
-    for (const cTgt_Temp& tgt : tgts) {
-        GetChr(tgt.m_aly, tgt.m_p).Buf_Sts_Add(static_cast<eSkl_Eff_FlgSts>(_sub.m_val_1), _sub.m_val_2);
-    }
     const cTgt_Temp& first = tgts.front();
     const bool is_all = std::ranges::any_of(
         tgts, [&](const cTgt_Temp& tgt) { return tgt.m_aly == first.m_aly && tgt.m_p != first.m_p; });
@@ -156,6 +153,13 @@ void BattleRules::CalcSkl_SubProc_Flg(eTgt_List _list, int _p, const Chr_Root& _
     // A skill has no passive slot of its own: its id keeps its flags apart.
     const int slot_p = _sub.m_psv_slot_p + (_sub.m_is_psv ? 0 : _sub.m_id);
     const int held = PsvFlg_ExistsIfArrayP(_sub.m_is_psv, _user.m_is_aly, _user.m_chr_p, slot_p, _sub.m_psv_eff_p);
+    const bool is_stacking = _sub.m_is_psv ? LoadDataManager::Instance()->Psv_Eff_IsDup(_sub.m_id, _sub.m_psv_eff_p)
+                                           : _sub.m_eff == eSkl_Eff::C_Sts_SklDup;
+    // A passive that holds already is checked several times a turn, and has nothing new to tell.
+    if (held >= 0 && !is_stacking && _sub.m_is_psv) return;
+    for (const cTgt_Temp& tgt : tgts) {
+        GetChr(tgt.m_aly, tgt.m_p).Buf_Sts_Add(static_cast<eSkl_Eff_FlgSts>(_sub.m_val_1), _sub.m_val_2);
+    }
     if (held < 0) {
         PsvFlg_Add({.m_is_psv = _sub.m_is_psv,
                     .m_user_aly = _user.m_is_aly,
@@ -173,8 +177,6 @@ void BattleRules::CalcSkl_SubProc_Flg(eTgt_List _list, int _p, const Chr_Root& _
                     .m_psv_calc_turn = is_calc_turn});
         return;
     }
-    const bool is_stacking = _sub.m_is_psv ? LoadDataManager::Instance()->Psv_Eff_IsDup(_sub.m_id, _sub.m_psv_eff_p)
-                                           : _sub.m_eff == eSkl_Eff::C_Sts_SklDup;
     if (!is_stacking) return;
     sPsvFlg& flg = m_psv_flg_list[held];
     if (eSklEff_Ext::GetFlgValP(_sub.m_eff)) {

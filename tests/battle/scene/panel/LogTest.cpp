@@ -9,6 +9,7 @@
 #include "masterdata/MasterEnums.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
+#include "savedata/SaveDataManager.h"
 #include "ui/list/ScrollRectCustom.h"
 
 namespace {
@@ -54,6 +55,15 @@ TEST(LogTest, TheWindowKeepsTheLatestFortyLinesAndShowsTheNewest) {
     EXPECT_NEAR(log.m_main_log_scroll_rect->Normalized().y, 0, 0.001);
     EXPECT_FALSE(log.m_main_log_empty->IsActive());
     stage.Shot("battle_log_full");
+}
+
+TEST(LogTest, TheLowLoadModeKeepsHalfAsMany) {
+    Stage stage({.Prepare = [] { Game::Save().Sys_SetLowMode(eSys_LowMode::ON); }});
+    Hurt(stage.Btl().Log(), 1, 21);
+    stage.Step(30);
+    const std::vector<std::string> lines = Texts(stage.Btl().Log().m_main_log_create_space->Owner());
+    ASSERT_EQ(lines.size(), Btl_Log::LOG_LEN_LOW);
+    EXPECT_EQ(lines.front(), "2のダメージ。");
 }
 
 TEST(LogTest, FourCaptionsShowAtOnceAndTheOthersFollow) {

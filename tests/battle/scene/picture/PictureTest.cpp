@@ -58,7 +58,7 @@ TEST_P(ScreenTest, TheBackgroundCoversEveryViewAndLabelsStayInIt) {
     };
     for (const float x : {-2000.f, 2000.f}) {
         const int p = btl.Labels().ActView_GetCreateArrP();
-        btl.Labels().ActView_Proc(p, 0.5f, btl.Labels().ActView_Initialize(p, {x, 0}, eBtl_ActView::Skl, 24, 0));
+        btl.Labels().ActView_Proc(p, 1, btl.Labels().ActView_Initialize(p, {x, 500}, eBtl_ActView::Skl, 24, 0));
         EXPECT_TRUE(covers(camera.ViewInWorld(), stage.Get<UIRect>("label/bar").InWorld())) << x;
         btl.Labels().ActView_Finish(p);
     }

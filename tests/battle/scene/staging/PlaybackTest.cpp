@@ -143,6 +143,17 @@ TEST(PlaybackTest, EachRecordBecomesItsCommands) {
     EXPECT_EQ(stage.PlayAll(), 0) << "no records, no closing wait";
 }
 
+TEST(PlaybackTest, APassiveTellsOfItsRaisedStatusOnce) {
+    constexpr int HEAD_START = 7;
+    Stage stage;
+    Chr_Root& ally = stage.Btl().GetChr(true, 0);
+    const BattleRules::sSubEff raise{
+        .m_is_psv = true, .m_id = HEAD_START, .m_eff = Util_Game::eSkl_Eff::C_Sts, .m_val_2 = 20};
+    stage.Btl().CalcTgt_Add(eBtl_TgtList::Psv_Proc, 0, eBtl_Tgt::Self, eBtl_SklTgt::Main, ally, -1);
+    for (int check = 0; check < 3; ++check) stage.Btl().CalcSkl_SubProc(eBtl_TgtList::Psv_Proc, 0, ally, raise);
+    EXPECT_EQ(ally.Get_Sts_Buf_Length(), 1);
+}
+
 TEST(PlaybackTest, RecordsWaitForTheirEffectAndLaterOnesJoinThem) {
     Stage stage;
     stage.Btl().ViewCtrl_Eff_Register(false, 0, EFF_FIRE, false, false, false, -1, 0, 1);
