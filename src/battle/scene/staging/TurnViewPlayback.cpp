@@ -128,7 +128,8 @@ void TurnViewPlayback::Step(const sTurnViewData& _record) {
 void TurnViewPlayback::Act(const sTurnViewData& _record) {
     const int motion = _record.m_i1, body = BodyOf(_record);
     Add(VIEW_BLOCKING).Audio_SePlay(SE_ACT);
-    if (motion == NO_MOTION) return;
+    // The body idles already, and that would never end.
+    if (motion == NO_MOTION || motion == BattleEffects::ACTION_IDLE) return;
     Add(VIEW_BLOCKING).Eff_Change(body, {.m_action = motion, .m_speed = m_chr_spd, .m_restore = true, .m_zoom = true});
     SpriteEffectManager::Instance()->SetUserEntryID(body, eEffectCtrl::Btl, eEffectUser::Effect, _record.m_i2);
     Add(VIEW_BLOCKING).Eff_WaitToPlayEnd(body, motion, false, true);

@@ -52,6 +52,7 @@ TEST(PlaybackTest, EachRecordBecomesItsCommands) {
          [&] { btl.ViewCtrl_Add_ChrAct(false, 0, 4, 20, 0); },
          {{Audio_SE_Play, BLOCKS}, {Eff_Change, BLOCKS}, {Eff_WaitToPlayEnd, BLOCKS}}},
         {"no motion", [&] { btl.ViewCtrl_Add_ChrAct(false, 0, -1, 20, 0); }, {{Audio_SE_Play, BLOCKS}}},
+        {"idling as a motion", [&] { btl.ViewCtrl_Add_ChrAct(false, 0, 0, 20, 0); }, {{Audio_SE_Play, BLOCKS}}},
         {"effect", [&] { effect(EFF_FIRE, 0); }, {{Eff_Play, BLOCKS}, {Eff_WaitToPlayEnd, BLOCKS}}},
         {"a passive's effect frees its order",
          [&] { effect(EFF_PASSIVE, 0), effect(EFF_FIRE, 0); },
