@@ -3,8 +3,7 @@
 #include "event/EventManager.h"
 #include "field/map/MapScene.h"
 #include "menu/MenuFixture.h"
-#include "platform/interface/CanvasGroup.h"
-#include "ui/UIManager.h"
+#include "platform/interface/Text.h"
 
 namespace {
 
@@ -102,6 +101,54 @@ TEST_F(MenuSceneTest, ScriptWaitsForAScreenAndClosesTheMenuUnderAQuestion) {
     Open();
     Tap("btn_item");
     EXPECT_EQ(Menu().GetState(), eMenu::Item);
+}
+
+/// Has its own start, to play in English in a 4:3 window.
+class MenuLooksTest : public MenuFixture {
+protected:
+    void SetUp() override { Begin({.Window = {960, 720}, .Language = "en"}, Place()); }
+    static GameOptions Place() {
+        GameOptions game = WholeParty();
+        game.Map = Sample::CAVE;
+        game.Location = 0;
+        game.Flags.push_back(Sample::FLG_LAMP_TAKEN);
+        return game;
+    }
+    /// Saves a picture, and checks that no text is wider than its place.
+    void Look(const std::string& name) {
+        Picture("english_" + name);
+        for (const Text* text : Menu().GetNowCanvas()->AllBelow<Text>(false)) {
+            const float room = text->Place().Size().x;
+            if (room <= 0) continue;  // a text without a width stands around its point
+            EXPECT_LE(text->PreferredWidth(), room + static_cast<float>(text->Size())) << text->Owner().Path();
+        }
+    }
+};
+
+TEST_F(MenuLooksTest, EnglishTextsFitIntoANarrowWindow) {
+    for (const int id : {8, 104, 105, 107, 202, 301}) Give(id);
+    Save().Chr_SetEqp(Sample::AKI, 2, 2);
+    Save().Chr_SetEqp(Sample::AKI, 3, 1);
+    Save().Chr_SetEqp(Sample::AKI, 4, Give(422));
+    Open();
+    Look("top");
+    Tap("btn_item");
+    Push(Key::R1);
+    Push(Key::Up);
+    Look("items");
+    Push(Key::Cross);
+    Tap("btn_status");
+    Look("status");
+    Push(Key::R1);
+    Push(Key::Up);
+    Look("skills");
+    Push(Key::Cross);
+    Push(Key::L1);
+    Look("totals");
+    Push(Key::Cross);
+    Tap("equ/armour");
+    Push(Key::Up);
+    Look("equip");
 }
 
 }  // namespace

@@ -2,8 +2,6 @@
 
 #include "platform/object/Component.h"
 
-class UIRect;
-
 /// A button with a party member's figure (fragment menu/PartyNode). Its select index is the character's id.
 class MenuStatus_ChrNode : public Component {
 public:
@@ -12,8 +10,8 @@ public:
     int GetChrID() const { return m_chr_id; }
 
 private:
-    Ref<UIRect> m_anim_root;
-    FIELDS(m_anim_root)
+    Ref<Object> m_anim_root, m_anim_root_large;
+    FIELDS(m_anim_root, m_anim_root_large)
     Ref<Object> m_create_space;
     int m_chr_id = -1;
 };

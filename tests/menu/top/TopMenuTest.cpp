@@ -93,7 +93,7 @@ TEST_F(TopMenuTest, CampShowsThePresentMembersInTheLightOfThePlace) {
 
     // The member who joined just before the menu opened has a figure on the status screen too.
     Tap("btn_status");
-    EXPECT_EQ(m_play->Find("chr_nodes/chr_1/anim_root").ChildCount(), 1);
+    EXPECT_EQ(m_play->Find("chr_nodes/chr_1/anim_root_large").ChildCount(), 1);
     EXPECT_FALSE(m_play->Get<Button>("chr_nodes/chr_2").Interactable);
     Picture("status_two");
 }
