@@ -2,7 +2,6 @@
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuFixture.h"
 #include "menu/skill/SkillDelta.h"
-#include "platform/interface/Text.h"
 
 namespace {
 
@@ -23,16 +22,17 @@ protected:
     static MasterTable& Table(std::string_view name) { return LoadDataManager::Instance()->Table(name); }
     /// Lets Aki wear a status quartz that has this one effect.
     static void Wear(eItemEff effect, int type, int amount) {
-        Table("QUARTZ").Set(0, "effect1.kind", static_cast<int>(effect));
-        Table("QUARTZ").Set(0, "effect1.type", type);
-        Table("QUARTZ").Set(0, "effect1.amount", amount);
+        Table("QUARTZ").Set(0, "effect.kind", static_cast<int>(effect));
+        Table("QUARTZ").Set(0, "effect.type", type);
+        Table("QUARTZ").Set(0, "effect.amount", amount);
         Save().Chr_SetEqp(Sample::AKI, 5, Give(STATUS_QUARTZ));
     }
 };
 
 /// The quartz grows by 3% power, 1 SP less, 6 fire power and 7% power. The skill has 70 power and costs 20 SP.
 TEST_F(SkillPanelTest, NumbersGrowWithTheQuartzThatGrantsTheSkill) {
-    for (const auto& [level, facts] : {std::pair(1, "20|70"), {2, "20|70(+2) "}, {4, "19|70(+2) "}, {5, "19|70(+7) "}}) {
+    for (const auto& [level, facts] :
+         {std::pair(1, "20|70"), {2, "20|70(+2) "}, {4, "19|70(+2) "}, {5, "19|70(+7) "}}) {
         Panel().Setup({._quartz_id = FIRE_QUARTZ - 400, ._skl_id = FIRE_SKILL, ._lv = level});
         EXPECT_EQ(Facts(), facts) << level;
     }
@@ -83,7 +83,7 @@ TEST_F(SkillPanelTest, NumbersTheEffectsOfFollowUpSkillsOnAndEndsWhereTheyGoRoun
     skills.Set(4, "follow", 11);
     skills.Set(11, "follow", 7);
     skills.Set(7, "follow", 11);
-    skills.Set(11, "effect1.turns", 103);
+    skills.Set(11, "effect.turns", 103);
     Panel().Setup({._skl_id = 4});
     EXPECT_EQ(TextOf("effect_text"), "25 70 3 60");
     EXPECT_FALSE(m_play->Shows("use_flg_root"));

@@ -1,11 +1,9 @@
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuFixture.h"
-#include "menu/status/MenuStatusController.h"
 #include "platform/interface/Image.h"
 
 namespace {
 
-using testing::ElementsAre;
 using namespace Sample;
 using StatusScreenTest = MenuFixture;
 

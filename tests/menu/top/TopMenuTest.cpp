@@ -1,14 +1,10 @@
 #include "app/base/ConstantName.h"
-#include "effects/FadeManager.h"
 #include "event/EventManager.h"
-#include "field/map/MapScene.h"
 #include "menu/MenuFixture.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
-#include "play/Elements.h"
-#include "ui/UIManager.h"
 
 namespace {
 
