@@ -1,4 +1,5 @@
 #include "menu/MenuFixture.h"
+#include "menu/item/ItemScroll.h"
 #include "platform/asset/Template.h"
 
 namespace {
@@ -60,6 +61,19 @@ TEST_F(ItemScreenTest, TabsGoRoundAndAnEmptyOneSaysSo) {
     Push(Key::Up);
     EXPECT_EQ(TextOf("armour/name"), "火なれの服");
     Picture("item_armour");
+}
+
+TEST_F(ItemScreenTest, PagingWrapsAndTakesThePadCursorAlong) {
+    for (int id = 400; id < 414; ++id) Give(id);
+    Open(eMenu::Item);
+    Tap("tabs/tabs/4");
+    auto& list = m_play->Get<ItemScroll>(LIST);
+    ASSERT_TRUE(list.Page(false));
+    EXPECT_EQ(list.GetSelectedPlace(), 13);
+    EXPECT_EQ(Column(LIST, "name").back(), "矢羽の石");
+    Push(Key::Up);
+    EXPECT_EQ(list.GetSelectedPlace(), 12);
+    EXPECT_EQ(TextOf("panel_delta/item_delta/quartz/name"), "つぶて石");
 }
 
 }  // namespace
