@@ -267,7 +267,7 @@ void Game::TapOnWhatWaits(std::vector<int>& answers) {
         Tap("Canvas_Select/group/layout/" + std::to_string(answer));
         Until([] { return !UIManager::Instance()->Select_IsEnabled(); }, 60);
     } else if (MapScene::Current() && Field().Item_IsEnable()) {
-        Push(CROSS);
+        Push(Shows("item_ctrl/quick_space") ? CIRCLE : CROSS);
     } else if (Shows("Canvas_SysMes/cvs_group/window/btn_space/yes")) {
         Push(CIRCLE);
     } else if (Events().GetPlayingCnt() > 0 && MapScene::Current()) {

@@ -11,11 +11,11 @@
 #include "field/map/objects/TreasureController.h"
 #include "field/map/objects/WarpContlloer.h"
 #include "savedata/SaveDataManager.h"
+#include "field/map/interface/minimap/Map_Minimap.h"
 
 namespace {
 
 constexpr int SKY_WARP_P = 33;  // the only warp of a map that takes a flying leader
-constexpr int FIRST_WARP_ICON_ID = 10000;
 
 void MarkCells(AStar& _astar, const Rect& _rect) {
     constexpr float OVERHANG = 0.1f;  // up to this much into the next cell leaves that cell free
@@ -117,7 +117,7 @@ bool CharacterManager::Warp_IsOverlaped(const Rect& _rect) const {
 }
 
 int CharacterManager::Warp_GetAllocateID() const {
-    int id = FIRST_WARP_ICON_ID;
+    int id = Map_Minimap::ICON_ID_WARP;
     while (m_warps.Any([id](const WarpContlloer& warp) { return warp.m_icon_alloc_id == id; })) ++id;
     return id;
 }

@@ -26,7 +26,6 @@ COMPONENT(MapScene)
 
 namespace {
 
-constexpr int CURSOR_ON_CANCEL = 1;
 
 bool IsDialogOpen(const UIManager& ui) { return ui.SysMes_IsEnabled() || ui.List_IsEnabled() || ui.Select_IsEnabled(); }
 
@@ -51,11 +50,6 @@ void MapScene::OnStart() {
     Menu_CvsAllDisable();
 }
 
-void MapScene::OnDestroy() {
-    BaseScene::OnDestroy();
-    UI_Ctrl_Destroy();
-}
-
 void MapScene::OnStep() {
     if (IsNowSceneChange() || Load_IsProc()) return;
     EventManager& evt = *EventManager::Instance();
@@ -75,7 +69,7 @@ void MapScene::OnStep() {
 
     CharacterManager& chr_m = *CharacterManager::Instance();
     chr_m.DoUpdate(*this, is_player_stop, evt.IsNPCStop(), is_held || m_vehicle->IsStaging(), IsSkipWind(evt));
-    if (m_turn_state == TURN_MAIN && !is_player_stop) Minimap_PlayerIconUpd(false);
+    if (m_turn_state == TURN_MAIN && !is_player_stop) Minimap_PlayerIconUpd();
     evt.UpdateNextID();
 }
 
@@ -151,7 +145,7 @@ bool MapScene::TurnMain_BackKeyProc() {
     };
     MessageOptions question = FieldMessage::AskYesNo(GetLocaleText(CONFIG_TITLE_BACK_TEXT_ID), CONFIG_TITLE_BACK_YES_ID,
                                                      leave, CONFIG_TITLE_BACK_NO_ID, eSysMesScene::Field);
-    question._overwrite_cur_no = CURSOR_ON_CANCEL;
+    question._overwrite_cur_no = FieldMessage::CURSOR_ON_CANCEL;
     AudioManager::Instance()->SE_Play(ConstantName::SE_CANCEL);
     UIManager::Instance()->SysMes_Register(question);
     return true;

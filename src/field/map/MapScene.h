@@ -15,6 +15,7 @@ class EventManager;
 class FilterUIController;
 class Image;
 class LeaderInput;
+class MapInterface;
 class MapLoader;
 class Map_Minimap;
 class MenuScene;
@@ -45,6 +46,7 @@ public:
                          TURN_MENU_FINISH_FAD_WAIT = 13;
     static constexpr int TURN_BTL_INIT = 20, TURN_BTL = 21, TURN_BTL_AFTER = 22;
     static constexpr int TURN_TITLE_BACK_AFTER = 99;
+    static constexpr Color FADE_BLACK = {0, 0, 0, 1};
 
     /// Returns the field scene, or null while another scene is open.
     static MapScene* Current();
@@ -166,6 +168,7 @@ public:
     void Minimap_ReGenerate(bool _upd_warp_icon);
     void Minimap_SetNeedUpd();
     void Minimap_CheckUpd();
+    void Minimap_ChangeScale();  ///< to the next size
     void Minimap_HideMap();
     void Minimap_ShowMap();
     void Minimap_Replace_Min();
@@ -184,6 +187,7 @@ public:
     void Tag_Register(int _map_p, bool _is_map_load, bool _come_back_btl, bool _skip_map_name);
     void Tag_Proc();
     void Log_Register(eTrsr _trsr, int _id, int _cnt);
+    void Log_TimerStopOff();
     void Item_Register(eTrsr _trsr, int _id, bool _delta_only);
     bool Item_IsEnable() const;
 
@@ -229,22 +233,21 @@ public:
     bool QuartzBonus_IsEnable() const;
     Quartz_BonusController* QuartzBonus_GetCtrl() const;
 
+    Ref<MapInterface> m_interface;
     Ref<Camera> m_cam_main;
     Ref<Camera> m_btl_bg_Camera;  ///< takes the picture of the map that stands behind a battle
     Ref<Canvas> m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas;
     Ref<Image> m_menu_under_img;
-    FIELDS(SelfKind, m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas,
+    FIELDS(SelfKind, m_interface, m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas,
            m_menu_under_img)
 
 protected:
     void OnCreate() override;
     void OnStart() override;
     void OnStep() override;
-    void OnDestroy() override;
 
 private:
     friend class MapLoader;
-    static constexpr Color FADE_BLACK = {0, 0, 0, 1};
     enum class eBtlEff { Eff_Create, Eff_Wait, Finish };
 
     // The frame
@@ -273,7 +276,6 @@ private:
 
     // What only the scene asks of its interface
     void UI_Ctrl_Initialize();
-    void UI_Ctrl_Destroy();
     void MenuBtn_FadRegister(bool _move_enable);
     void MenuBtn_Upd();
     /// Returns the menu button, or null while it is faded out.
@@ -284,7 +286,7 @@ private:
     /// Returns the check button, or null while it is not enabled.
     Object* CheckBtn_GetObj() const;
     Object* Minimap_GetBtnObj() const;
-    void Minimap_PlayerIconUpd(bool _initialize);
+    void Minimap_PlayerIconUpd();
     /// Moves the minimap into the map menu and opens that.
     void MapMenu_ProcStart();
     bool MapMenu_Proc();

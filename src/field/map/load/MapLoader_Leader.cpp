@@ -14,6 +14,7 @@
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "savedata/SaveDataManager.h"
+#include "field/map/interface/mapmenu/RiderUIController.h"
 
 // Putting the leader on the map
 
@@ -58,7 +59,7 @@ void ChooseVehicle(const MapLoadRequest& request) {
     if (fixed != eRider::None) return save.User_SetRiderEnable(true, fixed);
     if (request.UseSaveData || request.ComeBackBtl || (!request.RiderOff && save.User_IsRiderEnable())) return;
     const eRider preferred = save.User_GetDefaultRider();
-    if (VehicleController::IsCanUse(preferred)) save.User_SetRiderEnable(true, preferred);
+    if (RiderUIController::IsCanUse(preferred)) save.User_SetRiderEnable(true, preferred);
 }
 
 }  // namespace

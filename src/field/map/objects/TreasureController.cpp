@@ -15,6 +15,7 @@
 #include "platform/draw/SpriteRenderer.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "field/map/interface/minimap/Map_Minimap.h"
 
 COMPONENT(TreasureController)
 
@@ -23,7 +24,6 @@ using Util_Game::CELL_SIZE;
 namespace {
 
 constexpr size_t ICON_QUESTION = 1;
-constexpr int MINIMAP_ID_CHEST = 1000, MINIMAP_ID_DUNGEON_CHEST = 5000;
 /// The pictures of those objects of a dungeon floor that hold no item.
 constexpr int ANIM_ALLY = 3, ANIM_JOB = 4;
 
@@ -215,7 +215,7 @@ void TreasureController::Emo_TouchFuncStart(MainPlayerController& _player, bool 
 // The minimap
 
 int TreasureController::Minmap_GetIconID() const {
-    return IsInDungeon() ? MINIMAP_ID_DUNGEON_CHEST + m_rogue_id : MINIMAP_ID_CHEST + m_self_id;
+    return IsInDungeon() ? Map_Minimap::ICON_ID_TRSR_ROGUE + m_rogue_id : Map_Minimap::ICON_ID_TRSR_DEF + m_self_id;
 }
 
 void TreasureController::Minmap_Create(MapScene& _map) const {

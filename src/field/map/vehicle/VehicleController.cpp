@@ -72,12 +72,6 @@ void Refuse(int text_id) {
 
 MapScene& VehicleController::Map() const { return *Get<MapScene>(); }
 
-bool VehicleController::IsCanUse(eRider _rider) {
-    const SaveDataManager& save = *SaveDataManager::Instance();
-    if (_rider == eRider::Didoze) return save.User_IsDidozeRelease();
-    return _rider == eRider::Ruro && save.User_IsRuroRelease() && UserCacheManager::m_map_type == eMap_Type::World;
-}
-
 void VehicleController::SetEnable(bool _enable, bool _need_ui_fad) {
     m_rider_enable = _enable;
     if (m_ride_off_btn) m_ride_off_btn->SetEnable(_enable, _need_ui_fad);

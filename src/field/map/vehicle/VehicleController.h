@@ -12,9 +12,6 @@ enum class eButtonUniqueType;
 /// through battles and loads.
 class VehicleController : public Component {
 public:
-    /// Returns true when the vehicle has been given to the party and may be used on the present map.
-    static bool IsCanUse(eRider _rider);
-
     eRider GetType() const { return m_rider_type; }
     bool IsStaging() const { return m_staging.Valid(); }
 

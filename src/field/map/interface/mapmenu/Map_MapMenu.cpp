@@ -1,0 +1,121 @@
+#include "field/map/interface/mapmenu/Map_MapMenu.h"
+
+#include "app/base/Util.h"
+#include "app/cache/UserCacheManager.h"
+#include "app/locale/LocaleTextNames.h"
+#include "effects/FadeManager.h"
+#include "field/map/FieldMessage.h"
+#include "field/map/MapScene.h"
+#include "field/map/interface/mapmenu/MapDetails.h"
+#include "field/map/interface/mapmenu/RiderUIController.h"
+#include "field/map/interface/mapmenu/WarpUIController.h"
+#include "field/map/interface/minimap/Map_Minimap.h"
+#include "masterdata/LoadDataManager.h"
+#include "menu/common/PadShortcuts.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+#include "ui/cursor/BtnConnector.h"
+
+COMPONENT(Map_MapMenu)
+
+using namespace LocaleTextNames;
+
+void Map_MapMenu::Initialize(MapScene& _map, std::function<void()> func_release) {
+    m_map = _map;
+    m_func_release = std::move(func_release);
+    m_delta_base_position = m_details->Get<UIRect>()->Anchored();
+    m_warp_ctrl->Initialize([this](int warp_p) { Warp(warp_p); }, [this] { ShowCursor(); });
+    m_rider_ctrl->Initialize([this](eRider rider) { Ride(rider); }, [this] { ShowCursor(); });
+}
+
+bool Map_MapMenu::IsEscapeMode() { return UserCacheManager::m_map_type == eMap_Type::Dungeon; }
+
+void Map_MapMenu::ProcStart() {
+    const LoadDataManager& load = *LoadDataManager::Instance();
+    Owner().SetActive(true);
+    m_map->Minimap_GetCtrl()->Replace_BigSetup(*m_big_map);
+    LayOutPanels();
+    m_details->Setup(UserCacheManager::m_map_id);
+    m_escape_text->Set(GetLocaleText(IsEscapeMode() ? MAP_MENU_BTN_ESCAPE_ID : MAP_MENU_BTN_WARP_ID));
+    m_escape_btn->Interactable = IsEscapeMode() ? load.Esc_IsCanUse() : load.Warp_IsCanUse();
+    m_rider_btn->Interactable = RiderUIController::IsCanUseWhich();
+    m_root_btn_connector->Initialize();
+    ShowCursor();
+}
+
+/// The details move up to a narrow map, so that the two stay side by side in the middle of the screen.
+void Map_MapMenu::LayOutPanels() {
+    const Vec2 size = m_big_map->SizeWithin(LIMIT);
+    m_big_map->SetSizes(size, size);
+    const float width = std::max(size.x, m_btn_space->Size().x), spare = LIMIT.x - width;
+    m_map_rt->SetSizeDelta({width, m_map_rt->SizeDelta().y});
+    const float shift = (spare + (spare > 0 ? m_space_map_and_delta : -m_space_map_and_delta)) / 2;
+    m_details->Get<UIRect>()->SetAnchored(m_delta_base_position - Vec2{shift, 0});
+}
+
+void Map_MapMenu::ShowCursor() {
+    m_root_btn_connector->SetCursorEnable(m_escape_btn->Interactable || m_rider_btn->Interactable);
+}
+
+bool Map_MapMenu::MainProc() {
+    if (!IsEnabled()) return false;
+    // The back key counts as Cross here. The field must not see it as a new press when this screen has closed.
+    m_map->m_backkey_repeat_cancel = GamePadController::GetNowKey_Android_Back();
+    UIManager& ui = *UIManager::Instance();
+    if (ui.SysMes_IsEnabled()) {
+        ui.SysMes_InputProcess();
+        return true;
+    }
+    if (m_warp_ctrl->InputProc() || m_rider_ctrl->InputProc(*m_map)) return true;
+
+    m_root_btn_connector->KeyProc();
+    PadShortcuts({{GamePadController::Key::Cross, m_back_btn}});
+    const auto [select, uniq, group] = ui.GetAllBtnEvt();
+    if (uniq == eButtonUniqueType::Menu_Back) {
+        Release();
+    } else if (select == BTN_RIDER) {
+        m_root_btn_connector->SetCursorEnable(false);
+        m_rider_ctrl->SetEnable(true);
+    } else if (select == BTN_WARP) {
+        m_root_btn_connector->SetCursorEnable(false);
+        IsEscapeMode() ? AskEscape() : m_warp_ctrl->SetEnable(true);
+    }
+    return true;
+}
+
+void Map_MapMenu::Release() {
+    m_warp_ctrl->SetEnable(false);
+    m_rider_ctrl->SetEnable(false);
+    Owner().SetActive(false);
+    m_func_release();
+}
+
+void Map_MapMenu::AskEscape() {
+    const std::u16string name = LoadDataManager::Instance()->Map_GetName(UserCacheManager::m_map_data_p);
+    MessageOptions question = FieldMessage::AskYesNo(
+        Util::ReplaceText(GetLocaleText(MENU_ESCAPE_TEXT_ID), u"【マップ名】", name), MENU_ESCAPE_YES_BTN_ID,
+        [this] { LeaveFor(UserCacheManager::m_escapeMapName, UserCacheManager::m_escapeLocationIndex); },
+        MENU_ESCAPE_NO_BTN_ID, eSysMesScene::Menu);
+    question._overwrite_cur_no = FieldMessage::CURSOR_ON_CANCEL;
+    question._func_util = [this] { ShowCursor(); };
+    UIManager::Instance()->SysMes_Register(question);
+}
+
+void Map_MapMenu::Warp(int _warp_p) {
+    const LoadDataManager& load = *LoadDataManager::Instance();
+    FadeManager::Instance()->FadeOut(0, nullptr, MapScene::FADE_BLACK);
+    LeaveFor(load.Map_GetResNameFromID(load.Warp_GetMap(_warp_p)), load.Warp_GetLocale(_warp_p));
+}
+
+void Map_MapMenu::LeaveFor(const std::u16string& _map_name, int _location) {
+    Release();
+    m_map->Minimap_ShowMap();
+    m_map->Load_RequestMapChange(_map_name, _location, false, false, true, false);
+}
+
+void Map_MapMenu::Ride(eRider _rider) {
+    Release();
+    if (_rider != SaveDataManager::Instance()->User_GetRiderType()) m_map->Rider_SetupUI(_rider, true, false);
+}

@@ -1,0 +1,50 @@
+#include "field/map/interface/mapmenu/WarpUIController.h"
+
+#include "app/base/Util.h"
+#include "app/locale/LocaleTextNames.h"
+#include "field/map/FieldMessage.h"
+#include "field/map/interface/mapmenu/WarpScroll.h"
+#include "masterdata/LoadDataManager.h"
+#include "menu/common/PadShortcuts.h"
+#include "ui/UIManager.h"
+#include "ui/list/Parent_BtnScroll.h"
+
+COMPONENT(WarpUIController)
+
+void WarpUIController::Initialize(std::function<void(int)> _func_warp, std::function<void()> _func_back) {
+    m_func_warp = std::move(_func_warp);
+    m_func_back = std::move(_func_back);
+}
+
+void WarpUIController::SetEnable(bool _enable) {
+    Owner().SetActive(_enable);
+    if (_enable) m_scroll->Rebuild(WarpScroll::GetUnlocked(), BTN_GP_LIST);
+}
+
+bool WarpUIController::InputProc() {
+    if (!Owner().IsActive()) return false;
+    PadShortcuts({{GamePadController::Key::Cross, m_back_btn}});
+    m_scroll->KeyProc();
+    const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
+    if (uniq == eButtonUniqueType::Menu_Back) {
+        SetEnable(false);
+        m_func_back();
+    } else if (m_scroll->Press(select, group) == EntryScroll::ePress::Same) {
+        Confirm(select);
+    }
+    return true;
+}
+
+void WarpUIController::ShowCursor(bool _show) { m_scroll->Get<Parent_BtnScroll>()->SetTgtEnable(_show); }
+
+void WarpUIController::Confirm(int _warp_p) {
+    using namespace LocaleTextNames;
+    const std::u16string& name = LoadDataManager::Instance()->Warp_GetText(_warp_p);
+    MessageOptions question = FieldMessage::AskYesNo(
+        Util::ReplaceText(GetLocaleText(MENU_WARP_TEXT_ID), u"【マップ名】", name), MENU_WARP_YES_BTN_ID,
+        [this, _warp_p] { m_func_warp(_warp_p); }, MENU_WARP_NO_BTN_ID, eSysMesScene::Menu);
+    question._overwrite_cur_no = FieldMessage::CURSOR_ON_CANCEL;
+    question._func_util = [this] { ShowCursor(true); };
+    ShowCursor(false);
+    UIManager::Instance()->SysMes_Register(question);
+}

@@ -1,0 +1,101 @@
+#include "field/map/interface/minimap/Map_Minimap.h"
+
+#include "field/chara/CharacterManager.h"
+#include "field/map/interface/minimap/MiniMapGenerator.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/object/Clock.h"
+#include "savedata/SaveDataManager.h"
+
+COMPONENT(Map_Minimap)
+
+namespace {
+
+constexpr Vec2 DEF_SIZE = {320, 180};
+constexpr float CHANGE_TIME = 0.125f;
+
+}  // namespace
+
+void Map_Minimap::Initialize() {
+    m_change.Stop();
+    m_icons->Reset(MiniMapGenerator::GetMapSize());
+    Generate();
+    Setup(ReadSettings());
+    ShowMap();
+}
+
+void Map_Minimap::Generate() {
+    if (auto picture = MiniMapGenerator::Generate()) View().SetSprite(std::move(picture));
+    m_generated = true;
+    m_need_upd = false;
+}
+
+void Map_Minimap::CheckUpd() {
+    if (m_generated && m_need_upd) Generate();
+}
+
+Map_Minimap::sTemp Map_Minimap::ReadSettings() const {
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    const float alpha = 1 - static_cast<float>(save.Sys_GetMinmapAlpha()) / 100;
+    switch (save.Sys_GetMinimapSize()) {
+        case eSys_MinimapSize::Small:
+            return {0.75f, alpha, 1};
+        case eSys_MinimapSize::Big:
+            return {1.5f, alpha, 1.5f};
+        default:
+            return {1, alpha, 1.25f};
+    }
+}
+
+void Map_Minimap::Setup(const sTemp& _layout) {
+    m_cur = _layout;
+    const Vec2 window = DEF_SIZE * m_cur.m_size;
+    View().SetSizes(window, View().SizeCovering(window) * m_map_scale);
+    Get<CanvasGroup>()->SetAlpha(m_cur.m_alpha);
+    m_icons->SetSmallScale(m_cur.m_icon_scale);
+    PlayerIconUpd();
+}
+
+void Map_Minimap::CheckSystemSetupChanged(bool _time_skip) {
+    if (!SaveDataManager::Instance()->Sys_IsMinmapSetChanged()) return;
+    m_change.Stop();
+    Start(m_change, Setup_Async(_time_skip ? 0 : CHANGE_TIME));
+}
+
+Task Map_Minimap::Setup_Async(float _time) {
+    const sTemp prev = m_cur, next = ReadSettings();
+    for (const Ramp change(Clock::Now(), _time); !change.Done(Clock::Now());) {
+        const float rate = change.Rate(Clock::Now());
+        Setup({Lerp(prev.m_size, next.m_size, rate), Lerp(prev.m_alpha, next.m_alpha, rate),
+               Lerp(prev.m_icon_scale, next.m_icon_scale, rate)});
+        co_yield -1;
+    }
+    Setup(next);
+}
+
+void Map_Minimap::Stop() {
+    if (!m_change) return;
+    m_change.Stop();
+    Setup(ReadSettings());
+}
+
+void Map_Minimap::PlayerIconUpd() {
+    const Object* leader = CharacterManager::Instance()->MainPlayer_GetTransform();
+    if (!leader) return;
+    const Vec2 pos = leader->Place.World().xy();
+    m_icons->SetLeader(pos);
+    View().CenterOn(m_icons->ToFraction(pos));
+}
+
+void Map_Minimap::Replace_BigSetup(MapView& _big) {
+    _big.SetSprite(View().GetSprite());
+    _big.SetHidden(m_hide_map);
+    m_icons->PlaceOn(_big.GetPictureObj(), true);
+}
+
+void Map_Minimap::Replace_Min() { m_icons->PlaceOn(View().GetPictureObj(), false); }
+
+void Map_Minimap::SetHidden(bool _hidden) {
+    m_hide_map = _hidden;
+    View().SetHidden(_hidden);
+    m_icons->Owner().SetActive(!_hidden);
+}

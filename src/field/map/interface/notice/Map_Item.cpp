@@ -1,0 +1,91 @@
+#include "field/map/interface/notice/Map_Item.h"
+
+#include "app/base/Util.h"
+#include "app/locale/LocaleTextNames.h"
+#include "field/chara/tables/eTrsr_Ext.h"
+#include "field/map/MapScene.h"
+#include "masterdata/LoadDataManager.h"
+#include "menu/common/ItemDetail.h"
+#include "menu/common/PadShortcuts.h"
+#include "menu/detail/UI_EquipData.h"
+#include "platform/interface/RawImage.h"
+#include "platform/interface/Text.h"
+#include "savedata/SaveEnums.h"
+#include "ui/UIManager.h"
+#include "ui/cursor/BtnConnector.h"
+
+COMPONENT(Map_Item)
+
+void Map_Item::Initialize(MapScene& _map) {
+    m_map = _map;
+    m_item_detail->Initialize(_map);
+}
+
+void Map_Item::Register(eTrsr trsr, int id, bool delta_only) {
+    const LoadDataManager& load = *LoadDataManager::Instance();
+    const bool is_passive = trsr == eTrsr::Psv;
+    m_item_type = is_passive ? eItem_Type::Psv : LoadDataManager::Item_GetArrType(id);
+    m_item_id = eTrsr_Ext::GetArrP(trsr, id);
+    m_delta_only = delta_only;
+    Owner().SetActive(true);
+    ItemUIDataView::SetIcon(*m_quick_icon, eTrsr_Ext::GetIconType(trsr, id), m_item_id);
+    m_quick_name->Set(is_passive ? load.Psv_GetName(id) : load.Item_GetName(id));
+    SwitchUI(!delta_only);
+    UIManager::Instance()->ResetBtnData();  // a press from before the window must not answer it
+}
+
+bool Map_Item::ShowsQuartz() const { return m_delta_enable && m_item_type == eItem_Type::Quartz; }
+
+void Map_Item::SwitchUI(bool _quick) {
+    m_delta_enable = !_quick;
+    m_quick_space->SetActive(_quick);
+    m_delta_space->SetActive(!_quick && !ShowsQuartz());
+    if (_quick) {
+        m_quick_hk->Initialize();
+    } else if (ShowsQuartz()) {
+        m_item_detail->ShowItemDetail(m_item_type, m_item_id);
+    } else {
+        m_delta_equ->Setup(m_item_type, m_item_id);
+    }
+}
+
+bool Map_Item::Proc() {
+    if (!IsEnable()) return false;
+    // The back key counts as Cross here. The field must not see it as a new press when the window has closed.
+    const bool is_back_held = GamePadController::GetNowKey_Android_Back();
+    const bool was_back_held = std::exchange(m_map->m_backkey_repeat_cancel, is_back_held);
+    if (is_back_held && !was_back_held && !m_delta_enable) {
+        Util::ShowToast(LocaleTextNames::GetLocaleText(LocaleTextNames::ANDROID_NON_BACKKEY_ID));
+    }
+    if (!m_item_detail->MainProc()) InputProc();
+    if (ShowsQuartz() && !m_map->QuartzDelta_IsEnable()) GoBack();
+    return true;
+}
+
+void Map_Item::InputProc() {
+    using Key = GamePadController::Key;
+    if (m_delta_enable) {
+        const Ref<Object> more = ShowsQuartz() ? nullptr : m_delta_equ->GetDeltaBtn();
+        PadShortcuts({{Key::Cross, m_back_btn}, {Key::Triangle, more}, {Key::Circle, more}});
+    } else {
+        m_quick_hk->KeyProc();
+        PadShortcuts({{Key::Triangle, m_quick_delta_btn}});
+    }
+    switch (UIManager::Instance()->GetAllBtnEvt().m_uniq) {
+        case eButtonUniqueType::Menu_Back:
+        case eButtonUniqueType::Menu_Common_Yes:
+            return GoBack();
+        case eButtonUniqueType::Menu_Item_Detail:
+            return m_item_detail->ShowItemDetail(m_item_type, m_item_id);
+        case eButtonUniqueType::Menu_Common_Change:
+            return SwitchUI(false);
+        default:
+            return;
+    }
+}
+
+void Map_Item::GoBack() {
+    if (m_delta_enable && !m_delta_only) return SwitchUI(true);
+    Owner().SetActive(false);
+    m_map->Log_TimerStopOff();
+}

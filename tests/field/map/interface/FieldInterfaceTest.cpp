@@ -1,0 +1,210 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "field/map/MapScene.h"
+#include "field/map/interface/minimap/Map_Minimap.h"
+#include "masterdata/LoadDataManager.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "play/Game.h"
+#include "savedata/SaveDataManager.h"
+
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr int SECOND = 60;
+constexpr int FLG_QUEST_DEW = 522, FLG_QUEST_DEW_DONE = 523;
+constexpr int WEAPON = 4, DEW_SHARD = 600;
+constexpr Cell LAKE_CHEST = {16, 4}, LANTERN = {14, 10};
+
+std::string TextOf(Game& game, std::string_view path) { return Utf8(game.Get<Text>(path).Get()); }
+
+TEST(FieldInterface, TheNameOfTheTownPlaysOnceTheOpeningIsOver) {
+    Game game({.Opening = true});
+    game.TalkThrough();
+    ASSERT_TRUE(game.Until([&] { return game.Shows("name_ctrl/name"); }, SECOND));
+    EXPECT_EQ(TextOf(game, "name_ctrl/name"), "風下の里");
+    game.Step(45);
+    game.Shot("interface_banner");
+    EXPECT_TRUE(game.Shows("minimap_ctrl") && game.Shows("menu_btn_ctrl"));
+    game.Step(2 * SECOND);
+    EXPECT_FALSE(game.Shows("name_ctrl/name"));
+
+    game.StartBattle(0);
+    game.LeaveBattle();
+    EXPECT_FALSE(game.Until([&] { return game.Shows("name_ctrl/name"); }, SECOND)) << "no banner after a battle";
+    game.GoToMap(Sample::CAVE);
+    game.TalkThrough();
+    EXPECT_TRUE(game.Until([&] { return game.Shows("name_ctrl/name"); }, SECOND));
+}
+
+TEST(FieldInterface, QuestNewsShowOnce) {
+    Game game({.Flags = {FLG_QUEST_DEW, FLG_QUEST_DEW_DONE}});
+    const auto refresh = [&] {
+        game.Save().Qst_Upd();
+        game.Field().Tag_Register(1, false, true, true);
+        game.Field().Tag_Proc();
+        game.Step(SECOND / 2);
+    };
+    refresh();
+    game.Shot("interface_tags");
+    EXPECT_THAT(TextOf(game, "qst_ctrl/0/text"), HasSubstr("解放"));
+    game.Step(2 * SECOND);
+    EXPECT_FALSE(game.Shows("qst_ctrl/0"));
+    refresh();
+    EXPECT_FALSE(game.Shows("qst_ctrl/0"));
+}
+
+TEST(FieldInterface, TheMenuButtonMakesWayWhileTheLeaderWalks) {
+    Game game;
+    game.Axis("5thAxis", 1);
+    game.Step(15);
+    EXPECT_FALSE(game.Shows("menu_btn_ctrl"));
+    game.Axis("5thAxis", 0);
+    game.Step(10);
+    EXPECT_FALSE(game.Shows("menu_btn_ctrl")) << "it waits a moment";
+    game.Step(SECOND / 2);
+    game.Tap("menu_btn_ctrl");
+    EXPECT_TRUE(game.Until([&] { return game.Field().Menu_IsEnable(); }, SECOND));
+}
+
+TEST(FieldInterface, AFadeThatIsReversedNeverJumps) {
+    Game game;
+    const CanvasGroup& group = game.Get<CanvasGroup>("map_ui_group");
+    game.Field().UI_HideProc(false, false);
+    game.Step(4);
+    EXPECT_FALSE(group.BlocksPointer);
+    float alpha = group.Alpha();
+    EXPECT_NEAR(alpha, 0.55f, 0.1f);
+    game.Field().UI_ShowProc(false, false);
+    for (int frame = 0; frame < 17; ++frame) {
+        EXPECT_GE(group.Alpha(), std::exchange(alpha, group.Alpha()));
+        game.Step();
+    }
+    EXPECT_TRUE(group.Alpha() == 1 && group.BlocksPointer);
+
+    game.Field().m_ui_show_cancel = true;
+    game.Field().UI_HideProc(true, false);
+    game.Field().UI_ShowProc(true, false);
+    EXPECT_EQ(group.Alpha(), 0);
+}
+
+TEST(FieldInterface, AChestFromTheCheckButtonToTheItemWindow) {
+    Game game({.Program = {.Pad = true}});
+    const int icon = Map_Minimap::ICON_ID_TRSR_DEF;
+    EXPECT_GE(game.Field().Minimap_IconSearchP(icon), 0);
+    EXPECT_FALSE(game.Shows("check_btn"));
+    game.PutLeader({LAKE_CHEST.x, LAKE_CHEST.y + 1}, ePlayDir::Up);
+    game.Walk({0, 1}, 10);
+    game.Step(SECOND);
+    game.Shot("interface_check");
+    game.Tap("check_btn");
+    game.Step(SECOND / 2);
+    game.Shot("interface_log");
+    EXPECT_FALSE(game.Shows("check_btn"));
+    EXPECT_EQ(game.Field().Minimap_IconSearchP(icon), -1);
+    EXPECT_THAT(TextOf(game, "log_btn/name"), HasSubstr(Utf8(LoadDataManager::Instance()->Item_GetName(602))));
+
+    game.Tap("log_btn");
+    game.Step(5 * SECOND);
+    game.Shot("interface_item_detail");
+    EXPECT_TRUE(game.Shows("item_ctrl/delta_space") && game.Shows("log_btn")) << "the log's clock stands still";
+    game.Back();
+    game.Step(5 * SECOND);
+    EXPECT_TRUE(game.IsFree()) << "the back key closes the window and asks nothing more";
+    EXPECT_FALSE(game.Shows("log_btn"));
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(FieldInterface, AQueuedFindCutsTheLogShort) {
+    Game game;
+    game.Field().Log_Register(eTrsr::Item, DEW_SHARD, 3);
+    game.Step(SECOND);
+    game.Field().Log_Register(eTrsr::Bill_Point, 1100, 1);
+    game.Step(10);
+    EXPECT_THAT(TextOf(game, "log_btn/name"), HasSubstr("× 3"));
+    game.Step(SECOND / 2);
+    game.Shot("interface_log_points");
+    EXPECT_EQ(TextOf(game, "log_btn/text"), "1,100 Pを手に入れた");
+    game.Push(Game::SQUARE);
+    EXPECT_FALSE(game.Field().Item_IsEnable()) << "points have no details";
+    game.Step(3 * SECOND);
+    EXPECT_TRUE(game.Shows("log_btn"));
+    game.Step(2 * SECOND);
+    EXPECT_FALSE(game.Shows("log_btn"));
+}
+
+TEST(FieldInterface, AGiftLeadsFromTheQuickViewToItsSkillAndBack) {
+    Game game({.Program = {.Pad = true}});
+    game.Field().Item_Register(eTrsr::Item, WEAPON, false);
+    game.Step(10);
+    game.Shot("interface_item_quick");
+    const auto push = [&](int button) {
+        game.Push(button);
+        game.Step(15);
+    };
+    push(Game::CROSS);
+    EXPECT_TRUE(game.Shows("quick_space")) << "only OK closes it";
+    push(Game::TRIANGLE);
+    game.Shot("interface_item_weapon");
+    push(Game::TRIANGLE);
+    game.Shot("interface_item_skill");
+    EXPECT_TRUE(game.Shows("item_ctrl/item_detail/skl_delta_root"));
+    push(Game::CROSS);
+    EXPECT_TRUE(game.Shows("delta_space"));
+    push(Game::CROSS);
+    EXPECT_TRUE(game.Shows("quick_space"));
+    push(Game::CIRCLE);
+    EXPECT_TRUE(game.IsFree());
+}
+
+TEST(FieldInterface, TheMinimapFollowsTheLeaderAndTheSettings) {
+    Game game;
+    const auto rect = [&](const char* path) { return game.Get<UIRect>(path).InWorld(); };
+    const auto leader = [&] { return game.Find("player_icon").Place.World().xy(); };
+    game.PutLeader({19, 17});
+    game.Step(SECOND);
+    EXPECT_LT((leader() - rect("minimap_ctrl").Center()).Length(), 0.01f);
+
+    game.PutLeader({40, 29});
+    game.Step(SECOND);
+    const Rect window = rect("minimap_ctrl"), picture = rect("minimap_ctrl/mask/img");
+    EXPECT_NEAR(picture.Right(), window.Right(), 0.001f) << "the picture stops at the map's edge";
+    EXPECT_NEAR(picture.y, window.y, 0.001f);
+    EXPECT_TRUE(window.Contains(leader()) && leader().x > window.Center().x && leader().y < window.Center().y);
+
+    game.Save().Sys_SetMinimapSize(eSys_MinimapSize::Big);
+    game.Save().Sys_SetMinmapAlpha(30);
+    game.OpenMenu();
+    game.CloseMenu();
+    EXPECT_EQ(game.Get<UIRect>("minimap_ctrl").Size(), (Vec2{480, 270}));
+    EXPECT_FLOAT_EQ(game.Get<CanvasGroup>("minimap_ctrl").Alpha(), 0.7f);
+    game.Shot("interface_minimap_big");
+}
+
+TEST(FieldInterface, TheLanternOpensTheSaveScreen) {
+    Game game;
+    game.Examine(LANTERN);
+    game.WaitFor("the save screen", [&] { return game.Field().Save_IsEnable(); });
+    game.Step(SECOND / 2);
+    game.Shot("interface_save");
+    EXPECT_FALSE(game.Shows("minimap_ctrl"));
+    game.Push(Game::CIRCLE);
+    for (int frame = 0; frame < 10 && !game.Save().IsSaveDataLoadable(2); ++frame) {
+        game.Step(SECOND / 2);
+        game.Push(Game::CIRCLE);
+    }
+    EXPECT_TRUE(game.Save().IsSaveDataLoadable(2));
+    for (int tries = 0; tries < 10 && game.Field().Save_IsEnable(); ++tries) {
+        game.Step(SECOND);
+        game.Push(Game::CROSS);
+    }
+    game.WaitUntilFree();
+    game.Step(SECOND / 2);
+    EXPECT_TRUE(game.Shows("minimap_ctrl"));
+}
+
+}  // namespace

@@ -1,0 +1,163 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "app/base/ConstantName.h"
+#include "field/map/MapScene.h"
+#include "field/map/interface/mapmenu/MapDetails.h"
+#include "field/map/interface/minimap/Map_Minimap.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "play/Game.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
+
+using namespace ConstantName;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr int FLG_WARP_TOWN = 510, FLG_WARP_CAVE = 511, FLG_WORLD_SEEN = 519;
+constexpr const char *YES = "Canvas_SysMes/cvs_group/window/btn_space/yes", *NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
+
+class MapMenuGame : public Game {
+public:
+    explicit MapMenuGame(GameOptions options) : Game(std::move(options)) {
+        TalkThrough();
+        Step(30);
+        Press("minimap_ctrl");
+    }
+    /// Taps, and waits until the button and what it opens have settled.
+    void Press(std::string_view path) {
+        Tap(path);
+        Step(25);
+    }
+    std::string TextOf(std::string_view path) { return Utf8(Get<Text>(path).Get()); }
+    std::string Message() { return TextOf("Canvas_SysMes/cvs_group/window/text"); }
+    bool CanPress(std::string_view path) { return Get<Button>(path).Interactable; }
+};
+
+TEST(MapMenu, BorrowsTheIconsAndGivesThemBack) {
+    MapMenuGame game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN, Sample::FLG_LORD_BEATEN}, .Program = {.Pad = true}});
+    game.Shot("mapmenu_world");
+    EXPECT_EQ(game.TextOf("delta_name"), "風の国");
+    EXPECT_EQ(game.Find("big_map/mask/img/icons/text_space").ChildCount(), 3);
+    const std::vector<int> drops = MapDetails::GetDrops(1);
+    EXPECT_GT(drops.size(), 1u);
+    EXPECT_EQ(std::set(drops.begin(), drops.end()).size(), drops.size());
+    EXPECT_EQ(game.Find("delta_drop_layout").ChildCount(), std::ssize(drops));
+    EXPECT_FALSE(game.CanPress("rider_btn"));
+
+    game.Back();
+    game.Step(30);
+    game.Shot("interface_world");
+    EXPECT_TRUE(game.IsFree()) << "the same press of the back key does not ask for the title";
+    EXPECT_TRUE(game.Shows("minimap_ctrl/mask/img/icons/player_icon"));
+    EXPECT_FALSE(game.Shows("icons/text_space"));
+    game.Push(Game::L1);
+    game.Step(5);
+    EXPECT_EQ(game.Find("delta_drop_layout").ChildCount(), std::ssize(drops));
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(MapMenu, TheSecondPressOnAWarpAsksAndTravels) {
+    MapMenuGame game({.Flags = {FLG_WARP_TOWN, FLG_WARP_CAVE}});
+    game.Shot("mapmenu_town");
+    EXPECT_EQ(game.TextOf("delta_drop_layout/delta_drop_template"), "なし");
+    game.Press("escape_btn");
+    game.Back();
+    game.Step(25);
+    EXPECT_TRUE(game.Shows("big_map") && !game.Shows("warp_ctrl")) << "the back key closes one thing at a time";
+
+    game.Press("escape_btn");
+    game.Press("warp_ctrl/window/list/view/content/1");
+    game.Shot("mapmenu_warp");
+    EXPECT_FALSE(UIManager::Instance()->SysMes_IsEnabled());
+    game.Press("warp_ctrl/window/list/view/content/1");
+    EXPECT_EQ(game.Message(), "灯のほらあなへと移動しますか？");
+    game.Press(NO);
+    game.Push(Game::CIRCLE);
+    game.Step(25);
+    game.Press(YES);
+    game.WaitFor("the cave", [&] { return game.MapName() == Sample::CAVE && !game.Field().Load_IsProc(); });
+    game.TalkThrough();
+    game.Step(30);
+    EXPECT_TRUE(game.Shows("minimap_ctrl"));
+}
+
+TEST(MapMenu, EscapesFromADarkCave) {
+    MapMenuGame game({.Map = Sample::CAVE});
+    game.Shot("mapmenu_hidden");
+    EXPECT_FALSE(game.Shows("icons/player_icon")) << "without the lamp the map is hidden";
+    EXPECT_EQ(game.TextOf("escape_btn/text"), "脱出");
+    game.Press("escape_btn");
+    game.Shot("mapmenu_escape");
+    EXPECT_EQ(game.Message(), "灯のほらあなから脱出しますか？");
+    game.Press(YES);
+    game.WaitFor("the world", [&] { return game.MapName() == Sample::WORLD && !game.Field().Load_IsProc(); });
+    game.TalkThrough();
+    game.Step(30);
+    EXPECT_TRUE(game.Shows("icons/player_icon"));
+}
+
+TEST(MapMenu, FlagsForbidEscapeAndWarp) {
+    for (const auto& [map, flag] : {std::pair(Sample::CAVE, FLG_CANCEL_ESCAPE), {Sample::TOWN, FLG_CANCEL_WARP}}) {
+        MapMenuGame game({.Map = map, .Flags = {FLG_WARP_TOWN, Sample::FLG_LAMP_TAKEN, flag}});
+        if (map == Sample::CAVE) game.Shot("mapmenu_cave");
+        EXPECT_FALSE(game.CanPress("escape_btn")) << flag;
+    }
+}
+
+TEST(MapMenu, AWarpEndsADungeonRun) {
+    MapMenuGame game({.Map = Sample::DUNGEON, .Flags = {FLG_WARP_TOWN}});
+    game.Shot("mapmenu_dungeon");
+    ASSERT_TRUE(game.Save().Rogue_IsEnable());
+    game.Press("escape_btn");
+    game.Press("warp_ctrl/window/list/view/content/0");
+    game.Press(YES);
+    game.WaitFor("the town", [&] { return game.MapName() == Sample::TOWN && !game.Field().Load_IsProc(); });
+    EXPECT_FALSE(game.Save().Rogue_IsEnable());
+}
+
+TEST(MapMenu, BoardsTheSkyVehicleAndChoosesTheDefaultOne) {
+    MapMenuGame game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN, FLG_RIDER_RURO}, .Program = {.Pad = true}});
+    game.Press("rider_btn");
+    EXPECT_EQ(game.TextOf("btns/sea/text"), "???");
+    EXPECT_FALSE(game.CanPress("btns/sea"));
+    for (const eRider expected : {eRider::Ruro, eRider::None}) {
+        game.Press("def_setup_btn");
+        game.Shot("mapmenu_vehicle_default");
+        game.Press("btns/sky");
+        EXPECT_EQ(game.Save().User_GetDefaultRider(), expected);
+        EXPECT_EQ(game.Shows("sky/default_mark"), expected == eRider::Ruro);
+    }
+    game.Press("btns/sky");
+    EXPECT_THAT(game.Message(), HasSubstr("に乗りますか"));
+    game.Press(YES);
+    game.WaitUntilFree();
+    game.Step(30);
+    game.Shot("interface_flying");
+    EXPECT_EQ(game.Save().User_GetRiderType(), eRider::Ruro);
+    EXPECT_TRUE(game.Shows("minimap_ctrl"));
+    game.Press("ride_off_btn");
+    game.WaitUntilFree();
+    EXPECT_FALSE(game.Save().User_IsRiderEnable());
+}
+
+TEST(MapMenu, AVehicleIsRefusedWhereItDoesNotFit) {
+    MapMenuGame game({.Flags = {FLG_RIDER_DIDOZE, FLG_RIDER_RURO}});
+    game.Press("mapmenu_ctrl/back_btn");
+    game.PutLeader({17, 12});  // at the shop's counter
+    game.Press("minimap_ctrl");
+    game.Press("rider_btn");
+    game.Shot("mapmenu_vehicle");
+    EXPECT_FALSE(game.CanPress("btns/sky")) << "it flies only over the world map";
+    game.Press("btns/sea");
+    EXPECT_THAT(game.Message(), HasSubstr("乗ることができません"));
+    game.Press(YES);
+    EXPECT_TRUE(game.Shows("rider_ctrl") && !UIManager::Instance()->SysMes_IsEnabled());
+    EXPECT_FALSE(game.Save().User_IsRiderEnable());
+}
+
+}  // namespace
