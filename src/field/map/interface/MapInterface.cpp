@@ -64,6 +64,6 @@ void MapInterface::SetInputActive(bool _enable) {
 
 void MapInterface::StopWidgets() {
     m_minimap_ctrl->Stop();
-    m_tag_ctrl->KillTask();
+    m_tag_ctrl->Stop();
     m_log_ctrl->Stop();
 }

@@ -17,7 +17,8 @@ namespace {
 
 constexpr int SECOND = 60;
 constexpr int FLG_QUEST_DEW = 522, FLG_QUEST_DEW_DONE = 523;
-constexpr int WEAPON = 4, DEW_SHARD = 600;
+constexpr int FLAME_SWORD = 8, DEW_SHARD = 600;
+constexpr const char* YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
 constexpr Cell LAKE_CHEST = {16, 4}, LANTERN = {14, 10};
 
 std::string TextOf(Game& game, std::string_view path) { return Utf8(game.Get<Text>(path).Get()); }
@@ -139,7 +140,7 @@ TEST(FieldInterface, AQueuedFindCutsTheLogShort) {
 
 TEST(FieldInterface, AGiftLeadsFromTheQuickViewToItsSkillAndBack) {
     Game game({.Program = {.Pad = true}});
-    game.Field().Item_Register(eTrsr::Item, WEAPON, false);
+    game.Field().Item_Register(eTrsr::Item, FLAME_SWORD, false);
     game.Step(10);
     game.Shot("interface_item_quick");
     const auto push = [&](int button) {
@@ -192,19 +193,28 @@ TEST(FieldInterface, TheLanternOpensTheSaveScreen) {
     game.Step(SECOND / 2);
     game.Shot("interface_save");
     EXPECT_FALSE(game.Shows("minimap_ctrl"));
-    game.Push(Game::CIRCLE);
-    for (int frame = 0; frame < 10 && !game.Save().IsSaveDataLoadable(2); ++frame) {
-        game.Step(SECOND / 2);
-        game.Push(Game::CIRCLE);
+    for (const char* button : {"slots/slot_1", YES, YES, "save/root/panel_back_btn/back_btn"}) {
+        if (game.Shows(button)) game.Tap(button);
+        game.Step(SECOND);
     }
     EXPECT_TRUE(game.Save().IsSaveDataLoadable(2));
-    for (int tries = 0; tries < 10 && game.Field().Save_IsEnable(); ++tries) {
-        game.Step(SECOND);
-        game.Push(Game::CROSS);
-    }
     game.WaitUntilFree();
     game.Step(SECOND / 2);
     EXPECT_TRUE(game.Shows("minimap_ctrl"));
+}
+
+TEST(FieldInterface, AfterTheEndingTheAutosaveHoldsThePlaceWhereTheGameGoesOn) {
+    Game game({.Map = Sample::CAVE});
+    game.TalkThrough();
+    game.StartScript("EV_AUTO_SAVE_AFTER_ENABLE\nEV_MAP_SAVE_UI_ON 2\nEV_MAP_SAVE_UI_WAIT");
+    game.Step(SECOND);
+    game.Tap("save/root/panel_back_btn/back_btn");
+    game.Step(SECOND);
+    game.Tap(YES);
+    game.WaitFor("the title", [] { return !MapScene::Current(); });
+    game.Step(2 * SECOND);
+    ASSERT_TRUE(game.Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
+    EXPECT_EQ(LoadDataManager::Instance()->Map_GetResNameFromID(game.Save().User_GetMapID()), Sample::TOWN);
 }
 
 }  // namespace

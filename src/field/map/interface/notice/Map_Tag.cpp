@@ -17,6 +17,9 @@ constexpr int ROOT_CHECK_FRAMES = 17;  // also a short rest between the end of a
 
 void Map_Tag::Register(int _map_p, bool _is_map_load, bool _is_btl_after, bool _skip_map_name) {
     KillTask();
+    // News that a map's first script announces must not take the place of a banner that has not been seen yet.
+    if (!_is_map_load && m_name_enable && !m_name_started) return;
+    m_name_started = false;
     // A refresh of the tags passes for a return from battle. It plays the banner again where that was on.
     m_is_btl_after = _is_btl_after && (!m_name_enable || m_is_btl_after);
     const bool is_same_place = _is_map_load && LoadDataManager::Instance()->Map_IsTagSkip(m_map_p, _map_p);
@@ -33,6 +36,11 @@ void Map_Tag::Proc() {
 
 void Map_Tag::CheckNeedProc() {
     if (m_need_proc_temp) Proc();
+}
+
+void Map_Tag::Stop() {
+    if (m_root_task) m_need_proc_temp = true;
+    KillTask();
 }
 
 void Map_Tag::KillTask() {
@@ -52,6 +60,7 @@ Task Map_Tag::RootProc_Async() {
     while (IsProcWaiting()) {
         for (int frame = 0; frame < ROOT_CHECK_FRAMES; ++frame) co_yield -1;
     }
+    m_name_started = true;
     if (m_name_enable) Start(m_name_task, m_name_ctrl->Proc_Async(LoadDataManager::Instance()->Map_GetName(m_map_p)));
     Start(m_qst_task, m_qst_ctrl->Proc_Async());
 }

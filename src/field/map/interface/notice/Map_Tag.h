@@ -16,10 +16,12 @@ public:
     /// Makes a start that was put off, once the interface is on again. Called in each walking frame.
     void CheckNeedProc();
     void Tag_SaveLoadReset() { m_need_proc_temp = false; }
-    /// Ends the waiting and whatever plays.
-    void KillTask();
+    /// Ends whatever plays. A start that was still waiting is put off, so a map that opens with an event scene shows its
+    /// name afterwards.
+    void Stop();
 
 private:
+    void KillTask();
     static bool IsProcWaiting();
     Task RootProc_Async();
 
@@ -29,6 +31,6 @@ private:
 
     TaskRef m_root_task, m_name_task, m_qst_task;
     int m_map_p = -1;  // the row of the map that was registered last
-    bool m_name_enable = false, m_is_btl_after = false;
+    bool m_name_enable = false, m_name_started = false, m_is_btl_after = false;
     bool m_need_proc_temp = false;  // a start was put off
 };
