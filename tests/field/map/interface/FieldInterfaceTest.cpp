@@ -206,7 +206,8 @@ TEST(FieldInterface, TheLanternOpensTheSaveScreen) {
 TEST(FieldInterface, AfterTheEndingTheAutosaveHoldsThePlaceWhereTheGameGoesOn) {
     Game game({.Map = Sample::CAVE});
     game.TalkThrough();
-    game.StartScript("EV_AUTO_SAVE_AFTER_ENABLE\nEV_MAP_SAVE_UI_ON 2\nEV_MAP_SAVE_UI_WAIT");
+    game.StartScript(
+        "EV_MAP_SAVE_CLEAR_OVERWRITE\nEV_AUTO_SAVE_AFTER_ENABLE\nEV_MAP_SAVE_UI_ON 2\nEV_MAP_SAVE_UI_WAIT");
     game.Step(SECOND);
     game.Tap("save/root/panel_back_btn/back_btn");
     game.Step(SECOND);
