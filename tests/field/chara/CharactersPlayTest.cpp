@@ -7,6 +7,9 @@
 #include "field/chara/CharacterManager.h"
 #include "field/chara/camera/MoveCamera.h"
 #include "field/chara/graphic/Chara_Xml.h"
+#include "app/base/ConstantName.h"
+#include "savedata/SaveDataManager.h"
+#include "field/map/MapScene.h"
 #include "app/cache/UserCacheManager.h"
 #include "effects/Tw_XmlAnim_Data.h"
 #include "platform/interface/RawImage.h"
@@ -185,6 +188,22 @@ TEST(CharactersPlayTest, TheSandstormComesAndGoesWithTheLeader) {
     game.PutLeader({20, 16});
     game.Step(80);
     EXPECT_EQ(shown(), elsewhere);
+}
+
+TEST(CharactersPlayTest, EveryFifthFloorShowsItsBossInPlaceOfTheExit) {
+    using namespace ConstantName;
+    Game game({.Map = Sample::DUNGEON});
+    game.TalkThrough();
+    for (int floor = 1; floor <= 6; ++floor) {
+        ASSERT_EQ(Game::Save().Rogue_GetLevel(), floor);
+        const bool has_boss = floor == 5;
+        EXPECT_EQ(Npc(ROGUE_NPC_ID_EXIT).IsActive(), !has_boss) << floor;
+        EXPECT_EQ(Game::Events().CheckFlg(FLG_ROGUE_EXIT), !has_boss) << floor;
+        EXPECT_EQ(Game::Events().CheckFlg(FLG_ROGUE_BOSS_ALIVE), has_boss) << floor;
+        if (has_boss) EXPECT_TRUE(Npc(ROGUE_NPC_ID_BOSS).IsActive());
+        Game::Field().Load_RequestMapChange(Sample::DUNGEON, -1, false, true, true, false);
+        game.TalkThrough();
+    }
 }
 
 }  // namespace

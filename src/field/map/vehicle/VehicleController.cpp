@@ -77,6 +77,11 @@ void VehicleController::SetEnable(bool _enable, bool _need_ui_fad) {
     if (m_ride_off_btn) m_ride_off_btn->SetEnable(_enable, _need_ui_fad);
 }
 
+void VehicleController::ResetType() {
+    m_rider_type = eRider::None;
+    if (CharacterManager::Instance()->MainPlayer_GetCtrl()) SetPose(PoseOf(eRider::None));
+}
+
 bool VehicleController::EffProc() {
     if (!IsStaging()) return false;
     if (!m_staging.Step()) m_staging = {};
@@ -169,7 +174,6 @@ void VehicleController::FinishGettingOff() {
     ResetType();
     SaveDataManager::Instance()->User_SetRiderEnable(false, eRider::None);
     SetEnable(false, false);
-    SetPose(PoseOf(eRider::None));
     CharacterManager& chr_m = *CharacterManager::Instance();
     chr_m.Player_PartyFollowInitialize();
     chr_m.Player_AllAnimSetting(true, false, false);

@@ -27,7 +27,8 @@ public:
 
     /// Switches riding and the ride-off button, and nothing else.
     void SetEnable(bool _enable, bool _need_ui_fad);
-    void ResetType() { m_rider_type = eRider::None; }
+    /// Forgets the vehicle and sets the leader's picture back on the ground.
+    void ResetType();
 
     // For map loads
 
