@@ -133,6 +133,12 @@ public:
     Task ChangeTitleScene() override;
     bool RevertToTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl) override;
 
+    // Moments at which the field has nothing to do
+    void OpeningSkip() {}
+    void Btl_Initialize() {}
+    void Btl_Proc_After() {}
+    void Menu_Destroy() {}
+
     // The view at a reduced resolution, for low-load mode
 
     bool Resolution_CanRegister() const;
@@ -238,8 +244,8 @@ public:
     Ref<Camera> m_btl_bg_Camera;  ///< takes the picture of the map that stands behind a battle
     Ref<Canvas> m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas;
     Ref<Image> m_menu_under_img;
-    FIELDS(SelfKind, m_interface, m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas,
-           m_menu_under_img)
+    FIELDS(SelfKind, m_interface, m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas,
+           m_menu_over_canvas, m_menu_under_img)
 
 protected:
     void OnCreate() override;

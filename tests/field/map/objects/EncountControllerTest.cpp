@@ -30,13 +30,21 @@ void SetAreas(const std::vector<Area>& areas) {
     MasterTable &list = tables.Table("ENC_LIST"), &encounters = tables.Table("ENCOUNT");
     list.Resize(static_cast<int>(areas.size()));
     for (int row = 0; const Area& area : areas) {
-        for (const auto& [column, value] : {std::pair{"map", TOWN_ID}, {"group", 50 + row}, {"terrain", static_cast<int>(area.Terrain)}, {"x", 0}, {"y", 0},
-                                            {"w", area.Width}, {"h", area.Width ? 30 : 0}}) {
+        for (const auto& [column, value] : {std::pair{"map", TOWN_ID},
+                                            {"group", 50 + row},
+                                            {"terrain", static_cast<int>(area.Terrain)},
+                                            {"x", 0},
+                                            {"y", 0},
+                                            {"w", area.Width},
+                                            {"h", area.Width ? 30 : 0}}) {
             list.Set(row, column, value);
         }
         list.Set(row, "off", area.OffFlag);
-        for (const auto& [column, value] : {std::pair{"group", 50 + row}, {"steps_min", area.Steps}, {"steps_max", area.Steps},
-                                            {"flag", area.HasEnemies ? 0 : FLAG}, {"skip_flag", 0}}) {
+        for (const auto& [column, value] : {std::pair{"group", 50 + row},
+                                            {"steps_min", area.Steps},
+                                            {"steps_max", area.Steps},
+                                            {"flag", area.HasEnemies ? 0 : FLAG},
+                                            {"skip_flag", 0}}) {
             encounters.Set(row, column, value);
         }
         ++row;
@@ -47,13 +55,22 @@ EncountController& AreaAt(int row) { return *CharacterManager::Instance()->Encnt
 
 TEST(EncountControllerTest, AnAreaCountsOnlyForItsVehicleItsFlagsAndItsRectangle) {
     Game game({.Prepare = [] {
-        SetAreas({{}, {.Terrain = eEncnt_Type::Umi}, {.Terrain = eEncnt_Type::Ruro}, {.OffFlag = FLAG}, {.OffFlag = -FLAG}, {.Width = 4}, {.Width = 5}});
+        SetAreas({{},
+                  {.Terrain = eEncnt_Type::Umi},
+                  {.Terrain = eEncnt_Type::Ruro},
+                  {.OffFlag = FLAG},
+                  {.OffFlag = -FLAG},
+                  {.Width = 4},
+                  {.Width = 5}});
     }});
     const struct {
         eRider Rider;
         bool IsOnWater;
         std::string Counting;
-    } CASES[] = {{eRider::None, false, "036"}, {eRider::Ruro, false, "2"}, {eRider::Didoze, true, "1"}, {eRider::Didoze, false, "01236"}};
+    } CASES[] = {{eRider::None, false, "036"},
+                 {eRider::Ruro, false, "2"},
+                 {eRider::Didoze, true, "1"},
+                 {eRider::Didoze, false, "01236"}};
     for (const auto& one : CASES) {
         std::string counting;
         for (int row = 0; row < 7; ++row) {
@@ -73,9 +90,11 @@ TEST(EncountControllerTest, TheStepThatDrawsTheTargetCountsAsZero) {
 }
 
 TEST(EncountControllerTest, TheFirstAreaWithEnemiesFiresAndAllBeginAnew) {
-    Game game({.Encounters = true, .Prepare = [] { SetAreas({{.HasEnemies = false}, {.Steps = 4}, {.Steps = 3}, {.Steps = 3}}); }});
+    Game game({.Encounters = true,
+               .Prepare = [] { SetAreas({{.HasEnemies = false}, {.Steps = 4}, {.Steps = 3}, {.Steps = 3}}); }});
     game.PutLeader({12, 14});
-    game.Walk({1, 0}, 120);
+    game.Axis("5thAxis", 1);
+    game.WaitFor("an encounter", [&] { return !game.IsFree(); }, 120);
     EXPECT_EQ(game.LeaderCell(), (Cell{16, 14}));
     EXPECT_EQ(UserCacheManager::m_encnt_list_p, 2);
     EXPECT_EQ(UserCacheManager::m_encnt_tbl_p, 2);
@@ -85,9 +104,11 @@ TEST(EncountControllerTest, ADungeonFloorHasALimitOfEncounters) {
     Game game({.Map = Sample::DUNGEON, .Encounters = true});
     game.TalkThrough();
     const auto pace = [&] {
-        for (int turn = 0; turn < 40 && game.IsFree(); ++turn) game.Walk({turn % 2 ? 1.f : -1.f, turn % 4 < 2 ? 1.f : -1.f}, 20);
+        for (int turn = 0; turn < 40 && game.IsFree(); ++turn)
+            game.Walk({turn % 2 ? 1.f : -1.f, turn % 4 < 2 ? 1.f : -1.f}, 20);
     };
-    while (game.Save().Rogue_GetEncCnt() < LoadDataManager::Instance()->Rogue_GetEncntLimit() - 1) game.Save().Rogue_AddEncCnt();
+    while (game.Save().Rogue_GetEncCnt() < LoadDataManager::Instance()->Rogue_GetEncntLimit() - 1)
+        game.Save().Rogue_AddEncCnt();
     pace();
     ASSERT_FALSE(game.IsFree());
     game.LeaveBattle();

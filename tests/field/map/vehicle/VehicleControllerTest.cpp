@@ -23,7 +23,7 @@ using namespace Sample;
 namespace {
 
 constexpr int FLG_PEAKS_SEEN = 515;
-constexpr Cell MEADOW = {14, 16}, SEA = {16, 9}, ISLAND = {12, 6}, PEAK = {31, 10};
+constexpr Cell MEADOW = {14, 16}, RIVER = {10, 16}, SEA = {9, 10}, ISLAND = {12, 6}, PEAK = {31, 10};
 constexpr float WORLD_ZOOM = 2.5f, FLIGHT_ZOOM = 1.7f, FLIGHT_HEIGHT = 0.41f;
 
 class VehicleControllerTest : public testing::Test {
@@ -92,11 +92,12 @@ TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
     m_game.Events().ms_EV_EF_ON(FLG_RIDER_DIDOZE_LV2);
     m_game.PutLeader(MEADOW);
     ASSERT_EQ(Board(eRider::Didoze), "");
-    ASSERT_TRUE(m_game.WalkTo(SEA));
+    ASSERT_TRUE(m_game.WalkTo(RIVER) && m_game.WalkTo(SEA)) << m_game.LeaderCell();
+    m_game.Step(60);
     m_game.Shot("field_sea");
     EXPECT_EQ(GetOff(), "ここでは降りられません");
     ExpectRiding(eRider::Didoze);
-    ASSERT_TRUE(m_game.WalkTo(MEADOW));
+    ASSERT_TRUE(m_game.WalkTo(RIVER) && m_game.WalkTo(MEADOW)) << m_game.LeaderCell();
     EXPECT_EQ(GetOff(), "");
     ExpectRiding(eRider::None);
 }
@@ -105,6 +106,7 @@ TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThere
     ASSERT_EQ(Board(eRider::Ruro), "");
     ExpectRiding(eRider::Ruro);
     ASSERT_TRUE(m_game.WalkTo(PEAK));
+    m_game.Step(60);
     m_game.Shot("field_flight");
     EXPECT_EQ(GetOff(), "ここでは降りられません");
     EXPECT_EQ(Board(eRider::Didoze), "ここで乗ることはできません");
