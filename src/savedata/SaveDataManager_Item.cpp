@@ -2,18 +2,12 @@
 
 #include "app/base/Util.h"
 #include "masterdata/LoadDataManager.h"
+#include "quartz/QuartzLevel.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {
 
 constexpr int LIMIT_ANY = 99;  // of items that are not named
-
-/// What a quartz needs for each level.
-int NeedExp(int _row) {
-    const LoadDataManager* load_m = LoadDataManager::Instance();
-    const int max = load_m->Quartz_GetMaxLevel(_row);
-    return max > 1 ? load_m->Quartz_GetNeedEXP(_row) / (max - 1) : 0;
-}
 
 /// The lock stays: the next piece in the record gets its own.
 void ClearRecord(std::span<int32_t, ITEM_I_LEN> _record, bool _is_quartz) {
@@ -77,7 +71,8 @@ int SaveDataManager::Item_GetEXP(eItem_Type _e, int _p, bool _all_exp) const {
     if (_e != eItem_Type::Quartz) return 0;
     const int exp = (*record)[ITEM_I_EXP];
     if (!_all_exp) return exp;
-    const int64_t sum = exp + (int64_t{(*record)[ITEM_I_LEVEL]} - 1) * NeedExp((*record)[ITEM_I_ID]);
+    const int64_t sum =
+        exp + (int64_t{(*record)[ITEM_I_LEVEL]} - 1) * QuartzLevel::GetExpPerLevel((*record)[ITEM_I_ID]);
     return static_cast<int>(std::clamp<int64_t>(sum, 0, INT32_MAX));
 }
 
@@ -278,7 +273,7 @@ void SaveDataManager::Item_GiveEXP(eItem_Type _e, int _p, int _exp) {
     if (!record) return;
     const int row = (*record)[ITEM_I_ID];
     const int max = LoadDataManager::Instance()->Quartz_GetMaxLevel(row);
-    const int need = NeedExp(row);
+    const int need = QuartzLevel::GetExpPerLevel(row);
     int& level = (*record)[ITEM_I_LEVEL];
     int64_t exp = int64_t{(*record)[ITEM_I_EXP]} + _exp;
     while (need > 0 && exp >= need && level < max) {

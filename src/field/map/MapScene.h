@@ -21,6 +21,7 @@ class Map_Minimap;
 class MenuScene;
 class PadController;
 class Quartz_BonusController;
+class Quartz_DeltaController;
 class ResolutionConverter;
 class SortUIController;
 class VehicleController;
@@ -202,14 +203,14 @@ public:
     void Shop_ProcStart(int _index);
     bool Shop_IsEnable() const;
 
-    void Filter_SetEnable(bool _enable, int _sort, const std::vector<int>& _ids, bool _skip_save_reset);
+    void Filter_SetEnable(bool _enable);
     void Filter_Release();
     void Filter_Reset(Action _func_sort, Action _func_cancel);
     int Filter_Proc();
     bool Filter_IsEnable() const;
     FilterUIController* Filter_GetCtrl() const;
 
-    void Sort_SetEnable(bool _enable, int _sort);
+    void Sort_SetEnable(bool _enable);
     void Sort_Release();
     void Sort_Reset(Action _func_sort);
     void Sort_FuncRegister(Action _func_sort);
@@ -244,7 +245,11 @@ public:
     Ref<Camera> m_btl_bg_Camera;  ///< takes the picture of the map that stands behind a battle
     Ref<Canvas> m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas;
     Ref<Image> m_menu_under_img;
-    FIELDS(SelfKind, m_interface, m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas,
+    Ref<Quartz_DeltaController> m_quartz_delta_ctrl;
+    Ref<Quartz_BonusController> m_quartz_bonus_ctrl;
+    Ref<FilterUIController> m_filter_ctrl;
+    Ref<SortUIController> m_sort_ctrl;
+    FIELDS(SelfKind, m_quartz_delta_ctrl, m_quartz_bonus_ctrl, m_filter_ctrl, m_sort_ctrl, m_interface, m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas,
            m_menu_over_canvas, m_menu_under_img)
 
 protected:
@@ -301,7 +306,7 @@ private:
     bool Log_BtnProc(eButtonUniqueType _btn);
     bool Item_Proc();
     bool Shop_Proc();
-    /// Prepares the shop and closes the filter, sort and quartz panels.
+    /// Prepares the shop. The filter, sort and quartz panels are closed by their templates.
     void Panels_Initialize();
 
     Ref<MapLoader> m_loader;

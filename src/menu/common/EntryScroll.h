@@ -43,6 +43,8 @@ public:
     int GetSelectedPlace() const { return m_select_p; }
     sListEntry GetEntry(int _place) const;   ///< (-1, -1) outside the list
     int FindPlace(sListEntry _entry) const;  ///< -1 when the list doesn't have it
+    /// For lists whose pad cursor can stand apart from the selection.
+    GridConnecter& GetGrid() { return m_grid; }
     int GetFirstIndex() const override { return GetEntry(0).m_index; }
     int GetListLength() const override { return static_cast<int>(m_entries.size()); }
 
