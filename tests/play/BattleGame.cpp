@@ -36,7 +36,8 @@ void Prepare(const BattleOptions& options) {
 }  // namespace
 
 BattleGame::BattleGame(const BattleOptions& options)
-    : Game({.Flags = options.Flags,
+    : Game({.Map = options.Map,
+            .Flags = options.Flags,
             .Party = options.Party,
             .Prepare = [&] { Prepare(options); },
             .Program = options.Program}) {

@@ -12,6 +12,7 @@ constexpr int ENC_DEWDROPS = 0, ENC_FISH = 2, ENC_GOLDEN_DEW = 5, ENC_LORD = 6, 
 }  // namespace Sample
 
 struct BattleOptions {
+    std::u16string Map = Sample::TOWN;
     int Encounter = Sample::ENC_DEWDROPS;
     /// The row of the encounter area, or -1.
     int Area = -1;
@@ -21,12 +22,12 @@ struct BattleOptions {
     int Level = 5;
     bool Tutorial = false;
     std::vector<int> Flags = {};
-    /// Changes the save data or the tables before the town is loaded.
+    /// Changes the save data or the tables before the map is loaded.
     std::function<void()> Prepare = {};
     PlayOptions Program = {};
 };
 
-/// The real game in a battle that has just begun in the town, with what a player does there.
+/// The real game in a battle that has just begun, with what a player does there.
 class BattleGame : public Game {
 public:
     explicit BattleGame(const BattleOptions& options = {});

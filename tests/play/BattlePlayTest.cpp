@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "app/base/ConstantName.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/scene/UserSceneManager.h"
@@ -16,6 +18,7 @@
 #include "effects/SpriteEffectManager.h"
 #include "event/EventManager.h"
 #include "field/chara/party/MainPlayerController.h"
+#include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
 #include "platform/interface/Text.h"
@@ -315,6 +318,102 @@ TEST(BattlePlayTest, EscapeFollowsTheEncounter) {
     game.StartBattle(ENC_NO_ESCAPE);
     ask("降参しても");
     game.WaitForState(TURN_GAMEOVER);
+}
+
+TEST(BattlePlayTest, ADungeonRunGoesOnAfterADefeatAndAfterItsLastBoss) {
+    constexpr int LAST_LEVEL = 50;
+    BattleGame game({.Map = DUNGEON});
+    game.WaitForCommand();
+    Btl().TurnChange_Lose(true);
+    game.WaitUntilFree();
+
+    SaveDataManager& save = Game::Save();
+    while (save.Rogue_GetLevel() < LAST_LEVEL - 1) save.Rogue_Setup(true);
+    Game::Field().Load_RequestMapChange(DUNGEON, -1, false, true, true, false);
+    game.WaitUntilFree();
+    ASSERT_EQ(save.Rogue_GetLevel(), LAST_LEVEL);
+    const int boss = save.Rogue_GetBossID(0);
+    UserCacheManager::SetEncntTbl(-1, save.Rogue_GetBossTblIndex(), true);
+    Game::Field().Btl_StartProc(false, false);
+    game.WaitForState(TURN_CALC_ORDER);
+    EXPECT_EQ(Btl().GetChr(false, 0).GetID(), boss);
+    Btl().TurnChange_Win(true);
+    game.WaitForState(TURN_RESULT_PROC);
+    game.LeaveResult();
+    EXPECT_EQ(Game::MapName(), DUNGEON);
+}
+
+TEST(BattlePlayTest, AnIgnitedBombGoesOffOutOfTurn) {
+    BattleGame game({.Party = {AKI}, .Prepare = MakeDummies});
+    game.WaitForCommand();
+    game.Press(ATTACK);
+    Chr_Root& carrier = Btl().GetChr(false, 2);
+    carrier.Buf_Add(Btl(), Util_Game::eBuf::Bad_Bomb, Chr_Root::BUF_RST_SKIP + 5, 100, false, &Btl().Actor(), false, 0);
+    carrier.Buf_TurnLost(Util_Game::eBuf::Bad_Bomb);
+    game.Press(ATTACK);
+    game.WaitForCommand();
+    EXPECT_EQ(carrier.GetTurnCnt(), 0);
+    EXPECT_LT(carrier.Sts_HP_Get(), carrier.Sts_HP_GetMax());
+    EXPECT_FALSE(carrier.Buf_Enable(Util_Game::eBuf::Bad_Bomb));
+}
+
+TEST(BattlePlayTest, ASkippedResultStillPays) {
+    BattleGame game({.Flags = {ConstantName::FLG_BTL_SKIP_RESULT}});
+    const int gold = Game::Save().User_GetGold();
+    game.AutoUntil(TURN_WIN_RESULT_SKIP);
+    game.WaitFor("the end", [&] { return game.State() == TURN_FINISH || game.Shows("gold/value"); });
+    EXPECT_EQ(game.State(), TURN_FINISH);
+    game.WaitUntilFree();
+    EXPECT_GT(Game::Save().User_GetGold(), gold);
+}
+
+TEST(BattlePlayTest, TheBackKeyActsOnceForEachPress) {
+    BattleGame game({.Prepare = MakeDummies});
+    game.WaitForCommand();
+    for (const char* button : {ATTACK, SKILL, "opt_space/log", "opt_space/escape"}) {
+        game.Press(button);
+        EXPECT_TRUE(game.Shows(BACK)) << button;
+        game.Back(60);
+        EXPECT_FALSE(game.Shows(BACK)) << button;
+    }
+    game.Back(60);
+    EXPECT_TRUE(game.Shows("check_space/yes"));
+}
+
+/// Taps and keys at random, on narrow and wide screens. Whatever they open, the battle must go on to an end.
+TEST(BattlePlayTest, RandomInputNeverJamsABattle) {
+    for (uint64_t seed = 1; seed <= 2; ++seed) {
+        SCOPED_TRACE(seed);
+        const Vec2 window = seed % 2 == 0 ? Vec2{720, 540} : Vec2{1200, 540};
+        BattleGame game({.Encounter = static_cast<int>(seed * 3 % 10),
+                         .Level = 7,
+                         .Flags = {FLG_LORD_THANKED},
+                         .Program = {.Window = window, .Pad = true, .Seed = seed}});
+        std::mt19937 dice(seed);
+        const auto below = [&](float limit) { return static_cast<float>(dice() % static_cast<unsigned>(limit)); };
+        for (int input = 0; input < 6000 && game.State() != TURN_FINISH_AFTER && game.State() != -1; ++input) {
+            switch (const unsigned kind = dice() % 12) {
+                case 6:
+                case 7:
+                    PressDown(game);
+                    break;
+                case Game::R1:  // would end most battles at once
+                case 8:
+                    game.Push(Game::CIRCLE);
+                    break;
+                case 9:
+                case 10:
+                case 11:
+                    game.TapAt({below(window.x), below(window.y)});
+                    break;
+                default:
+                    game.Push(static_cast<int>(kind));
+            }
+            game.Step(static_cast<int>(dice() % 6));
+        }
+        EXPECT_THAT(game.State(), testing::AnyOf(TURN_FINISH_AFTER, -1));
+        EXPECT_THAT(game.Log(), IsEmpty());
+    }
 }
 
 // Scripted moments

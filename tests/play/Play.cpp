@@ -112,9 +112,9 @@ void Play::Axis(std::string_view name, float value) {
     m_parts->Input.Axes.at(static_cast<size_t>(Input::AxisNumber(name))) = value;
 }
 
-void Play::Back() {
+void Play::Back(int frames) {
     m_parts->Input.Escape = true;
-    Step();
+    Step(frames);
     m_parts->Input.Escape = false;
     Step();
 }

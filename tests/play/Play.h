@@ -45,7 +45,7 @@ public:
     void Drag(std::string_view path, Vec2 by, int frames);
     void Push(int button, int frames = 1);          ///< held for so many frames, then released for one
     void Axis(std::string_view name, float value);  ///< until it is set again
-    void Back();
+    void Back(int frames = 1);                      ///< the back key, as Push
     void Type(std::u16string_view text);
     void Picture(const std::filesystem::path& png);  ///< of the present state; no time passes
 

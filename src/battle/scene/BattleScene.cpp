@@ -12,7 +12,7 @@
 #include "battle/scene/event/BattleEvents.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Order.h"
-#include "battle/scene/panel/CharaUIController.h"
+#include "battle/scene/panel/PlayerUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "battle/scene/picture/BattleLabels.h"
@@ -198,7 +198,9 @@ void BattleScene::OnTurnGot() {
 void BattleScene::OnSPRegained(int _from, int _amount) {
     const Chr_Root& ally = Actor();
     const float time = Settings().m_sp_gaugeProcTime / static_cast<float>(m_btl_spd_cnt + 1);
-    Staging().Add(VIEW_ALONGSIDE).AlyUI_SpGauge(ally.m_chr_p, _from, ally.m_sp, ally.m_sp_max, time, {.m_change = _amount});
+    Staging()
+        .Add(VIEW_ALONGSIDE)
+        .AlyUI_SpGauge(ally.m_chr_p, _from, ally.m_sp, ally.m_sp_max, time, {.m_change = _amount});
 }
 
 void BattleScene::OnReaction() {
@@ -264,7 +266,8 @@ void BattleScene::HP_Show(bool _is_aly, int _p, int _hp) { Panels().GetChrUI(_is
 void BattleScene::HP_ShowMax(bool _is_aly, int _p) { Panels().GetChrUI(_is_aly, _p).HP_SetMax(); }
 
 void BattleScene::SetChrAlpha(bool _is_aly, int _p, float _alpha) {
-    Effects().Effect_SetAlpha(Effects().GetBody(_is_aly, _p), _alpha);
+    if (_is_aly) return Panels().Aly_GetUI(_p).ChrImgSetAlpha(_alpha);
+    Effects().Effect_SetAlpha(Effects().GetBody(false, _p), _alpha);
 }
 
 void BattleScene::ViewCtrl_Eff_LoadPlay(bool _is_aly, int _p, int _eff_id, float _delay, bool _in_view) {

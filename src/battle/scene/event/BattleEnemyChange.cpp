@@ -58,15 +58,18 @@ Task BattleEnemyChange::EnyChange_Proc_Async(int _p, int _id) {
     effects.Eny_RequestOrder(-1);
     const int new_body = effects.GetBody(false, _p);
     effects.Effect_SetAlpha(new_body, 0);
-    const int effect = PlayEffect(EFF_CHANGE, place, speed, EFF_CHANGE_ORDER);
+    // Watched from the start, since its handle goes to another effect once it has ended.
+    const TaskRef effect = Start(WaitEffect_Async(PlayEffect(EFF_CHANGE, place, speed, EFF_CHANGE_ORDER)));
 
     co_await FadeEnemies_Async(Kill(), false);
     co_await Util::DelayFunc_Time(ENY_CHANGE_OUT_WAIT / speed, false, [] {});
-    co_await Fade_Async(1, 0, ENY_CHANGE_HIDE_TIME / speed, [&](float alpha) { effects.Effect_SetAlpha(old_body, alpha); });
+    co_await Fade_Async(1, 0, ENY_CHANGE_HIDE_TIME / speed,
+                        [&](float alpha) { effects.Effect_SetAlpha(old_body, alpha); });
     effects.Effect_Remove(old_body);
     EnyChange_SetUI(_p);
-    co_await Fade_Async(0, 1, ENY_CHANGE_SHOW_TIME / speed, [&](float alpha) { effects.Effect_SetAlpha(new_body, alpha); });
-    co_await WaitEffect_Async(effect);
+    co_await Fade_Async(0, 1, ENY_CHANGE_SHOW_TIME / speed,
+                        [&](float alpha) { effects.Effect_SetAlpha(new_body, alpha); });
+    while (effect) co_yield -1;
     co_await FadeEnemies_Async(Summon(), true);
 }
 
@@ -143,7 +146,8 @@ Task BattleEnemyChange::LastBoss_Proc_Async(int _p, int _id) {
     const Vec3 place = GetPlace(_p);
     effects.Effect_SetAlpha(old_body, 0);
     AudioManager::Instance()->BGM_FadeOut(true, LAST_BOSS_BGM_FAD_OUT);
-    Start(Util::DelayFunc_Time(LAST_BOSS_SE_TIME, true, [] { AudioManager::Instance()->SE_Play(ConstantName::SE_LAST_BOSS); }));
+    Start(Util::DelayFunc_Time(LAST_BOSS_SE_TIME, true,
+                               [] { AudioManager::Instance()->SE_Play(ConstantName::SE_LAST_BOSS); }));
     for (const int eff_id : {EFF_LAST_BOSS_1, EFF_LAST_BOSS_2}) {
         co_await WaitEffect_Async(PlayEffect(eff_id, place, btl.GetBtlSpd_Eff(true), EFF_LAST_BOSS_ORDER));
     }
@@ -194,7 +198,8 @@ int BattleEnemyChange::PlayEffect(int _eff_id, Vec3 _pos, float _speed, int _ord
 /// Returns where the enemy's body stands, or its cursor when the body is missing.
 Vec3 BattleEnemyChange::GetPlace(int _p) const {
     const int body = Btl().Effects().GetBody(false, _p);
-    const Vec3 place = body < 0 ? Btl().Panels().GetCursor(false, _p).Place.World() : Btl().Effects().Effect_GetPosition(body);
+    const Vec3 place =
+        body < 0 ? Btl().Panels().GetCursor(false, _p).Place.World() : Btl().Effects().Effect_GetPosition(body);
     return Vec3(place.xy());
 }
 

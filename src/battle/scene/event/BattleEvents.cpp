@@ -4,6 +4,8 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
+#include "app/base/Util.h"
+#include "app/locale/LocaleTextNames.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/EnemyUIController.h"
@@ -26,6 +28,7 @@ constexpr const char16_t* SCRIPT_FILE = u"ev_battle";
 /// An ally's balloon has the number of its slot, an enemy's this much more.
 constexpr int ENEMY_BALLOON_BASE = 100;
 constexpr float WAIT_UNIT = 0.01f;
+constexpr float ENY_ESC_FADE_TIME = 0.5f, ENY_ESC_MES_SHOW_TIME = 0.3f, ENY_ESC_MES_AFTER_WAIT = 4;
 
 // The entrance of a quest enemy takes the same time at every battle speed.
 constexpr float CAM_MOVE_TGT_TIME = 0.5f, QST_STAGING_WAIT = 3;
@@ -144,8 +147,30 @@ std::optional<IBattleScene::sSpeaker> BattleEvents::FindSpeaker(bool _is_aly, bo
 
 Object& BattleEvents::GetTalkPlace(bool _is_aly, int _p) const {
     if (_is_aly) return Btl().Panels().Aly_GetUI(_p).GetMesWindowGuide();
-    Object* body = SpriteEffectManager::Instance()->GetEffectObject(Btl().Effects().GetBody(false, _p), eEffectCtrl::Btl);
+    Object* body =
+        SpriteEffectManager::Instance()->GetEffectObject(Btl().Effects().GetBody(false, _p), eEffectCtrl::Btl);
     return body ? *body : Btl().Panels().GetCursor(false, _p);
+}
+
+// Enemies that run away
+
+void BattleEvents::TurnChange_EnyEsc() {
+    BattleScene& btl = Btl();
+    const float speed = btl.GetBtlSpd();
+    const auto first = std::ranges::find_if(btl.m_enys, &Chr_Root::IsAlive);
+    if (first == btl.m_enys.end()) return;
+    for (const auto& enemy : btl.m_enys) {
+        if (!enemy->IsAlive()) continue;
+        btl.Staging()
+            .Add(VIEW_ALONGSIDE)
+            .Eff_FadOut(btl.Effects().GetBody(false, enemy->m_chr_p), ENY_ESC_FADE_TIME / speed);
+        btl.Staging().Add(VIEW_ALONGSIDE).EneUI_HideAtIndex(enemy->m_chr_p, ENY_ESC_FADE_TIME / speed);
+    }
+    const std::u16string text = Util::ReplaceText(LocaleTextNames::GetLocaleText(LocaleTextNames::BATTLE_ENEMY_ESC_ID),
+                                                  u"【名前】", (*first)->GetName());
+    btl.Staging()
+        .Add(VIEW_BLOCKING)
+        .HeadMsg_ShowOnly(text, ENY_ESC_MES_SHOW_TIME / speed, ENY_ESC_MES_AFTER_WAIT / speed);
 }
 
 // The entrance of a quest enemy
@@ -170,7 +195,8 @@ void BattleEvents::QuestEff_Proc_Init() {
         return btl.RequestTurnChange(BattleCycle::TURN_CMD_INIT);
     }
     const Vec3 middle(body->Bounds().Center());
-    staging.Add(VIEW_ALONGSIDE).Pinchi_Update(QUEST_EFF_ZOOM_IN_TIME, {.m_center = middle, .m_rate = QUEST_EFF_ZOOM_IN_RATE});
+    staging.Add(VIEW_ALONGSIDE)
+        .Pinchi_Update(QUEST_EFF_ZOOM_IN_TIME, {.m_center = middle, .m_rate = QUEST_EFF_ZOOM_IN_RATE});
     staging.Add(VIEW_ALONGSIDE).BG_FadColor(QUEST_EFF_ZOOM_IN_TIME);
     btl.RequestTurnChange(BattleCycle::TURN_QUEST_EFF_AFTER);
 }
@@ -181,7 +207,8 @@ void BattleEvents::QuestEff_Proc_After() {
     btl.Panels().Eny_GetUI(FindQuestEnemy()).QstStaging(QST_STAGING_WAIT);
     AudioManager::Instance()->SE_Play(ConstantName::SE_QUEST_ENY);
     staging.Add(VIEW_BLOCKING).Wait(QST_STAGING_WAIT);
-    staging.Add(VIEW_ALONGSIDE).Pinchi_Update(QUEST_EFF_ZOOM_OUT_TIME, {.m_center = btl.Camera().ViewCenter(), .m_rate = 1});
+    staging.Add(VIEW_ALONGSIDE)
+        .Pinchi_Update(QUEST_EFF_ZOOM_OUT_TIME, {.m_center = btl.Camera().ViewCenter(), .m_rate = 1});
     staging.Add(VIEW_ALONGSIDE).BG_FadColor(QUEST_EFF_ZOOM_OUT_TIME);
     staging.Add(VIEW_ALONGSIDE).Camera_Move_Pos({}, QUEST_EFF_ZOOM_OUT_TIME);
     btl.RequestTurnChange(BattleCycle::TURN_CMD_INIT);

@@ -37,6 +37,9 @@ public:
     bool Talk_Upd();
     std::optional<IBattleScene::sSpeaker> FindSpeaker(bool _is_aly, bool _by_id, int _tgt, bool _or_first_alive) const;
 
+    /// Fades the living enemies out and says that they ran. The turn state stays as it is.
+    void TurnChange_EnyEsc();
+
     // The entrance of a quest enemy
 
     /// Returns the slot of the first quest enemy, or -1.

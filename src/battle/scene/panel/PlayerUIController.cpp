@@ -9,6 +9,7 @@
 #include "battle/scene/picture/BattleEffects.h"
 #include "effects/Create_XmlAnim.h"
 #include "effects/MaterialManager.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Random.h"
@@ -62,6 +63,8 @@ void PlayerUIController::SetGray(bool _enable) {
     m_gray_enable = _enable;
     ChrImgUpd();
 }
+
+void PlayerUIController::ChrImgSetAlpha(float _alpha) { m_anim_root->GetOrAdd<CanvasGroup>().SetAlpha(_alpha); }
 
 void PlayerUIController::ChrImgUpd() {
     const int material = m_gray_enable ? MaterialName::UIDefaultCustomGray : MaterialName::UIDefaultCustom;

@@ -16,6 +16,7 @@ public:
     /// Returns what the ally's speech balloon follows.
     Object& GetMesWindowGuide() const { return *m_mes_window_guide; }
 
+    void ChrImgSetAlpha(float _alpha);
     void DarkON();
     /// The portrait comes back grey.
     void DarkOFF();
