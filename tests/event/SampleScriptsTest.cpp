@@ -33,10 +33,12 @@ protected:
         }
         return all;
     }
-    /// Wherever the script has moved the camera.
+    /// Wherever the script has moved the camera. Whoever walks is left to arrive.
     static void BringSpeakersIntoView() {
         const Vec2 middle = Camera::Main()->Owner().Place.World().xy();
-        for (Object* speaker : {s_elder.Get(), s_child.Get()}) speaker->Place.SetWorld(middle);
+        for (const auto& speaker : CharacterManager::Instance()->NPC_GetAllCtrl()) {
+ if (!speaker->Move_IsMoving()) speaker->Move_SetPosition(middle);
+}
     }
     /// To its end, with every question answered by the same key. Answers what was read on the way.
     std::u16string Play(const std::string& file, const std::string& script, bool last_answer) {

@@ -25,6 +25,7 @@ namespace {
 
 constexpr float TITLE_ADD_W = 100, TITLE_ADD_H = 125, TITLE_SPACE = 24;
 constexpr float CHR_ICON_SCALE = 4;
+constexpr Vec2 CHR_FRAME_MARGIN = {24, 24};
 constexpr std::array<float, 6> QUES_SPACE_Y = {0, 0, 0, 120, 70, 70};  // above the buttons, by the number of answers
 constexpr float FADE_IN_TIME = 0.2f, FADE_OUT_TIME = 0.1f;
 
@@ -61,10 +62,11 @@ void SelectController::Resister(bool _is_evt, const std::u16string& _ques, std::
 }
 
 void SelectController::SetupPortrait(std::shared_ptr<Texture> _tex, const Rect& _tex_rect) {
-    m_chr_icon->Owner().SetActive(_tex != nullptr);
+    m_chr_frame->Owner().SetActive(_tex != nullptr);
     if (_tex) {
         const Vec2 pixels = {static_cast<float>(_tex->Width()), static_cast<float>(_tex->Height())};
         m_chr_icon->Place().SetSizeDelta(_tex_rect.Size() * pixels * CHR_ICON_SCALE);
+        m_chr_frame->SetSizeDelta(m_chr_icon->Place().Size() + CHR_FRAME_MARGIN * 2);
         m_chr_icon->SetTexRect(_tex_rect);
     }
     m_chr_icon->SetTexture(std::move(_tex));

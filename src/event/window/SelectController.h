@@ -32,14 +32,14 @@ public:
 
     Ref<Canvas> m_canvas;
     Ref<CanvasGroup> m_group;
-    Ref<UIRect> m_title_window;
+    Ref<UIRect> m_title_window, m_chr_frame;
     Ref<Text> m_title;
     Ref<RawImage> m_chr_icon;
     Ref<DirectionalLayoutGroupCustom> m_layout;
     std::vector<Ref<Btn_Down>> m_btns;
     std::vector<Ref<Text>> m_btn_texts;
     Ref<BtnConnector> m_hk;
-    FIELDS(m_canvas, m_group, m_title_window, m_title, m_chr_icon, m_layout, m_btns, m_btn_texts, m_hk)
+    FIELDS(m_canvas, m_group, m_title_window, m_title, m_chr_frame, m_chr_icon, m_layout, m_btns, m_btn_texts, m_hk)
 
 protected:
     void OnCreate() override { Initialize(); }
