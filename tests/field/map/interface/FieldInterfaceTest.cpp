@@ -17,7 +17,7 @@ namespace {
 
 constexpr int SECOND = 60;
 constexpr int FLG_QUEST_DEW = 522, FLG_QUEST_DEW_DONE = 523;
-constexpr int FLAME_SWORD = 8, DEW_SHARD = 600;
+constexpr int FLAME_SWORD = 8, FIRE_CRYSTAL = 401, DEW_SHARD = 600;
 constexpr const char* YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
 constexpr Cell LAKE_CHEST = {16, 4}, LANTERN = {14, 10};
 
@@ -160,6 +160,20 @@ TEST(FieldInterface, AGiftLeadsFromTheQuickViewToItsSkillAndBack) {
     EXPECT_TRUE(game.Shows("quick_space"));
     push(Game::CIRCLE);
     EXPECT_TRUE(game.IsFree());
+}
+
+TEST(FieldInterface, AQuartzFromTheLogOpensItsOwnPopup) {
+    Game game;
+    game.Field().Log_Register(eTrsr::Item, FIRE_CRYSTAL, 1);
+    game.Step(SECOND / 2);
+    game.Push(Game::SQUARE);
+    game.Step(SECOND / 2);
+    game.Shot("interface_item_quartz");
+    EXPECT_TRUE(game.Field().QuartzDelta_IsEnable());
+    game.Back();
+    game.Step(5 * SECOND);
+    EXPECT_TRUE(game.IsFree());
+    EXPECT_FALSE(game.Shows("log_btn"));
 }
 
 TEST(FieldInterface, TheMinimapFollowsTheLeaderAndTheSettings) {
