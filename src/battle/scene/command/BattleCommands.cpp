@@ -101,6 +101,7 @@ void BattleCommands::QueueMenu() {
 
 void BattleCommands::Cmd_Turn() {
     BattleScene& btl = Btl();
+    btl.Cmd().SetCmdCursorEnable(!btl.Skl().Skl_CheckEnable() && !btl.Escape().IsOpen());
     if (btl.Skl().Skl_CheckEnable()) return btl.Skl().Skl_MainProc();
     if (btl.Escape().Proc()) return;
     SetLogMode(btl.Log().IsEnable());

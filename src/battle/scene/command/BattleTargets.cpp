@@ -150,7 +150,8 @@ void BattleTargets::TgtSel_Update() {
     TgtSel_HardKey_Proc();
     const int pressed = UIManager::Instance()->GetBtnEvt(eButtonActionType::Unique);
     if (pressed == static_cast<int>(eBtn::Menu_Back)) return Cancel();
-    if (pressed == static_cast<int>(eBtn::Battle_Command_Attack) && m_cmd_sel_prev == Btl_Cmd::CMD_ATK) return Confirm();
+    if (pressed == static_cast<int>(eBtn::Battle_Command_Attack) && m_cmd_sel_prev == Btl_Cmd::CMD_ATK)
+        return Confirm();
 
     const int p = SlotOf(m_tgt_aly, pressed);
     if (p < 0) return;
@@ -192,7 +193,6 @@ void BattleTargets::Cancel() {
     BattleScene& btl = Btl();
     TgtSel_SetupUI(false);
     ShowEnemies(false);
-    btl.Cmd().SetCmdCursorEnable(true);
     if (m_cmd_sel_prev == Btl_Cmd::CMD_SKL) {
         btl.Skl().Open(false);
     } else {

@@ -36,7 +36,9 @@ void Btl_Escape::Open() {
     const LoadDataManager& data = *LoadDataManager::Instance();
     const int row = Btl().m_encnt_tbl_id;
     m_cvs->SetActive(true);
-    ShowPage(data.Encnt_Tbl_IsEscSuccess(row) ? eMes::Esc_Scs : data.Encnt_Tbl_IsEscDisable(row) ? eMes::Giveup : eMes::Esc);
+    ShowPage(data.Encnt_Tbl_IsEscSuccess(row)   ? eMes::Esc_Scs
+             : data.Encnt_Tbl_IsEscDisable(row) ? eMes::Giveup
+                                                : eMes::Esc);
 }
 
 void Btl_Escape::ShowPage(eMes _page) {
@@ -55,13 +57,14 @@ void Btl_Escape::ShowPage(eMes _page) {
 }
 
 bool Btl_Escape::Proc() {
-    if (!m_cvs->IsActive()) return false;
+    if (!IsOpen()) return false;
     Cursor().KeyProc();
     if (GamePadController::PUSH_CROSS_ONE()) UIManager::RequestBtnClick(Btl().GetBackBtn());
 
     using enum eButtonUniqueType;
     const auto pressed = static_cast<eButtonUniqueType>(UIManager::Instance()->GetBtnEvt(eButtonActionType::Unique));
-    if (pressed == Menu_Common_Yes || pressed == Menu_Common_No || pressed == Menu_Back) Answer(pressed == Menu_Common_Yes);
+    if (pressed == Menu_Common_Yes || pressed == Menu_Common_No || pressed == Menu_Back)
+        Answer(pressed == Menu_Common_Yes);
     return true;
 }
 

@@ -13,6 +13,7 @@ public:
     enum class eMes { None, Esc, Giveup, Esc_Scs };
 
     void Open();
+    bool IsOpen() const { return m_cvs->IsActive(); }
     /// Runs one frame of the open window. Returns false, and does nothing, while it is closed.
     bool Proc();
 
