@@ -54,7 +54,7 @@ TEST_F(MasterTextsTest, TheBattleLogTellsGainFromLoss) {
     EXPECT_EQ(log(0), log(30)) << "the first of them";
     EXPECT_EQ(Tables.BtlLog_GetText(true, 99, 0, 0, false), u"");
     EXPECT_FLOAT_EQ(Tables.BtlLog_GetTextColor(true, 99, 0).g, 1);
-    EXPECT_FLOAT_EQ(Tables.BtlLog_GetTextColor(true, static_cast<int>(eBtlLog_Act::HP), -1).r, 224 / 255.f);
+    EXPECT_FLOAT_EQ(Tables.BtlLog_GetTextColor(true, static_cast<int>(eBtlLog_Act::HP), -1).r, 245 / 255.f);
 }
 
 TEST_F(MasterTextsTest, BlackOutsAreForcedOnceOrByChance) {
