@@ -26,7 +26,6 @@ COMPONENT(MapScene)
 
 namespace {
 
-
 bool IsDialogOpen(const UIManager& ui) { return ui.SysMes_IsEnabled() || ui.List_IsEnabled() || ui.Select_IsEnabled(); }
 
 }  // namespace
@@ -41,7 +40,8 @@ void MapScene::OnCreate() {
     m_loader = Get<MapLoader>();
     m_input = Get<LeaderInput>();
     m_vehicle = Get<VehicleController>();
-    if (SaveDataManager* save = SaveDataManager::Instance()) save->m_auto_private.Add(*this, [this] { SaveDataCreate(); });
+    if (SaveDataManager* save = SaveDataManager::Instance())
+        save->m_auto_private.Add(*this, [this] { SaveDataCreate(); });
 }
 
 void MapScene::OnStart() {
@@ -51,7 +51,7 @@ void MapScene::OnStart() {
 }
 
 void MapScene::OnStep() {
-    if (IsNowSceneChange() || Load_IsProc()) return;
+    if (Load_IsProc() || IsNowSceneChange()) return;
     EventManager& evt = *EventManager::Instance();
     if (m_loader->AfterEventPlaying()) return;
 

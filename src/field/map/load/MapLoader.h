@@ -52,8 +52,8 @@ private:
     void Finish(const MapLoadRequest& _request);
     void EndInitEvent();
 
-    bool m_load_proc = false;
-    bool m_is_black = false;  // since the last load
+    bool m_load_proc = true;                               // whoever opens the scene loads its first map
+    bool m_is_black = false;                               // since the last load
     std::optional<EventName> m_init_event, m_start_event;  // while they are due
     bool m_is_init_event_playing = false;
 };
