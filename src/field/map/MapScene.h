@@ -63,7 +63,7 @@ public:
     // Loading maps
 
     /// Loads a map and everything on it. `_locat_number` -1 is the first location; `_s_map` is the map's data when the
-    /// caller has it already. It counts 11 steps of the loading job around it, or 3 after a battle.
+    /// caller has it already. It counts 11 steps of the loading job around it, or 4 after a battle.
     Task Load_MapData(std::u16string _map_name, int _locat_number, bool _come_back_btl, bool _use_save_data,
                       std::shared_ptr<Use_Tools_MapTool::MapDataObject> _s_map, bool _rider_off);
     /// Starts the loading job of a map change. Does nothing while a load runs.
@@ -249,8 +249,8 @@ public:
     Ref<Quartz_BonusController> m_quartz_bonus_ctrl;
     Ref<FilterUIController> m_filter_ctrl;
     Ref<SortUIController> m_sort_ctrl;
-    FIELDS(SelfKind, m_quartz_delta_ctrl, m_quartz_bonus_ctrl, m_filter_ctrl, m_sort_ctrl, m_interface, m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas,
-           m_menu_over_canvas, m_menu_under_img)
+    FIELDS(SelfKind, m_quartz_delta_ctrl, m_quartz_bonus_ctrl, m_filter_ctrl, m_sort_ctrl, m_interface, m_cam_main,
+           m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas, m_menu_under_img)
 
 protected:
     void OnCreate() override;
