@@ -121,8 +121,8 @@
  <tile id="244"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="246"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="247"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="248"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="248" duration="250"/><frame tileid="980" duration="250"/><frame tileid="981" duration="250"/><frame tileid="982" duration="250"/></animation></tile>
- <tile id="249"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="248"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="249"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="249" duration="250"/><frame tileid="980" duration="250"/><frame tileid="981" duration="250"/><frame tileid="982" duration="250"/></animation></tile>
  <tile id="250"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="251"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="252"><properties><property name="coll" value="Overlay"/></properties></tile>

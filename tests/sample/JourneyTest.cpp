@@ -1,0 +1,110 @@
+#include <gmock/gmock.h>
+
+#include "battle/scene/IBattleScene.h"
+#include "field/map/MapScene.h"
+#include "sample/Story.h"
+
+using namespace Sample;
+using namespace Story;
+using testing::IsEmpty;
+
+namespace {
+
+void ExpectArrival(Game& game, Cell exit, const std::u16string& map, Cell arrival) {
+    Travel(game, exit);
+    game.Until([&] { return Game::MapName() == map; }, 120);
+    game.TalkThrough();
+    ASSERT_EQ(Game::MapName(), map) << "through " << exit;
+    EXPECT_EQ(Game::LeaderCell(), arrival) << "through " << exit;
+}
+
+}  // namespace
+
+TEST(Journey, TheRoadLeadsToTheCaveAndBack) {
+    Game game({.Location = 1});
+    ExpectArrival(game, {16, 32}, WORLD, {20, 16});
+    game.Shot("world_road");
+    ExpectArrival(game, {34, 9}, CAVE, {22, 33});
+    game.Shot("cave_without_oil");
+    ExpectArrival(game, {22, 35}, WORLD, {34, 11});
+    ExpectArrival(game, {20, 14}, TOWN, {16, 27});
+    EXPECT_NE(Game::NpcCell(GATEKEEPER), Game::LeaderCell());
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(Journey, TheDesertIsReachedOnFootAndTheHeightOnlyByAir) {
+    constexpr int HEIGHT_CHEST = 9, DESERT_CHEST = 10;
+    constexpr Cell HEIGHT = {39, 16}, PEAKS = {44, 6};
+    Game game({.Map = WORLD, .Location = 2, .Flags = {WORLD_SEEN, AIRSHIP}});
+    EXPECT_FALSE(game.WalkTo(HEIGHT));
+    EXPECT_TRUE(OpenChest(game, DESERT_CHEST));
+    game.Shot("world_desert");
+
+    ASSERT_TRUE(Game::Field().Rider_CheckRide(eRider::Ruro));
+    Game::Field().Rider_SetupUI(eRider::Ruro, true, true);
+    game.Step(10);
+    game.WaitUntilFree();
+    Travel(game, PEAKS);
+    EXPECT_TRUE(IsOn(PEAKS_SEEN));
+    game.Shot("world_peaks");
+    Travel(game, HEIGHT);
+    GetOff(game);
+    EXPECT_TRUE(OpenChest(game, HEIGHT_CHEST));
+}
+
+TEST(Journey, TheCavesChestsAndIwaoComeBeforeTheLord) {
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN, KAGARI_JOINED}, .Party = {AKI, MINAMO, KAGARI}});
+    game.Shot("cave_mouth");
+    for (const int chest : {13, 14}) EXPECT_TRUE(OpenChest(game, chest)) << "chest " << chest;
+    game.TalkTo(WANDERER);
+    game.Shot("cave_camp");
+    game.TalkThrough();
+    game.TalkThrough();
+    EXPECT_TRUE(Game::Save().Chr_IsEntry(IWAO));
+    EXPECT_TRUE(IsOn(FOUR_TOGETHER));
+    for (const int chest : {6, 7, 2, 3, 4}) EXPECT_TRUE(OpenChest(game, chest)) << "chest " << chest;
+
+    EXPECT_FALSE(game.WalkTo({14, 4})) << "the Lord blocks the only way to the stairs";
+    game.Examine({12, 7});
+    game.Shot("cave_lord");
+    game.TalkThrough();
+    EXPECT_TRUE(IBattleScene::Current());
+}
+
+TEST(Journey, TheBeatenLordLeavesThePitOpen) {
+    Game game({.Map = CAVE, .Location = 1, .Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, WORLD_SEEN}});
+    game.TalkThrough();
+    EXPECT_TRUE(IsOn(FIRE_FREED));
+    EXPECT_TRUE(game.WalkTo({12, 8}));
+    game.Shot("cave_fire");
+    ExpectArrival(game, {10, 2}, WORLD, {40, 24});
+    ExpectArrival(game, {40, 22}, CAVE, {14, 4});
+}
+
+TEST(Journey, TheWayDownAsksAgainOnlyAfterAWalk) {
+    Game game({.Map = CAVE, .Location = 1, .Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, FIRE_FREED}});
+    game.Examine({15, 2});
+    game.TalkThrough();
+    game.WaitUntilFree();
+    ASSERT_EQ(Game::MapName(), DUNGEON);
+    game.Shot("dungeon");
+
+    const auto answer_at_the_stairs = [&game](int answer) {
+        game.WalkTo(Game::NpcCell(WAY_DOWN));
+        game.WaitFor("the question", [] { return !Game::IsFree(); }, 10);
+        game.TalkThrough({answer});
+        game.Step(30);
+        game.WaitUntilFree();
+    };
+    constexpr int DOWN = 0, UP = 1, STAY = 2;
+    const Cell start = Game::LeaderCell();
+    answer_at_the_stairs(STAY);
+    game.Shot("dungeon_stairs");
+    Travel(game, start);
+    answer_at_the_stairs(DOWN);
+    EXPECT_EQ(Game::Save().Rogue_GetLevel(), 2);
+    answer_at_the_stairs(UP);
+    EXPECT_EQ(Game::MapName(), CAVE);
+    EXPECT_EQ(Game::LeaderCell(), (Cell{14, 4}));
+    EXPECT_THAT(game.Log(), IsEmpty());
+}

@@ -1,0 +1,124 @@
+#include <gmock/gmock.h>
+
+#include "field/map/MapScene.h"
+#include "sample/Story.h"
+
+using namespace Sample;
+using namespace Story;
+using testing::IsEmpty;
+
+TEST(Leeside, TheOpeningLeadsToTheElderAndTheSmith) {
+    Game game({.Opening = true});
+    game.TalkThrough();
+    EXPECT_TRUE(Game::Save().Chr_IsEntry(MINAMO));
+    EXPECT_TRUE(IsOn(QUEST_LORD));
+    game.Shot("leeside_square");
+
+    game.TalkTo(ELDER);
+    game.TalkThrough();
+    EXPECT_TRUE(IsOn(FLG_LAMP_TAKEN));
+
+    game.TalkTo(SMITH);
+    game.TalkThrough();
+    EXPECT_TRUE(Game::Field().Menu_IsEnable());
+    EXPECT_TRUE(Game::Save().Chr_IsEntry(KAGARI));
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(Leeside, EverybodyHasSomethingToSay) {
+    Game game;
+    for (const int person : {FERRYMAN, WOMAN, BEEKEEPER, GATEKEEPER, FARMER}) {
+        game.TalkTo(person);
+        const Cell place = Game::NpcCell(person);
+        game.Step(150);
+        EXPECT_EQ(Game::NpcCell(person), place) << person << " walks off while speaking";
+        game.TalkThrough();
+    }
+    EXPECT_TRUE(IsOn(SWIMMER));
+    EXPECT_TRUE(IsOn(FERRY_CALLED));
+    game.Examine({17, 11});
+    EXPECT_FALSE(Game::IsFree()) << "the shopkeeper answers across his counter";
+    game.TalkThrough();
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(Leeside, ChestsAndSignsCanBeReached) {
+    Game game;
+    for (const int chest : {1, 0, 11, 12}) EXPECT_TRUE(OpenChest(game, chest)) << "chest " << chest;
+    for (const Cell sign : {Cell{37, 29}, Cell{18, 26}, Cell{13, 7}, Cell{14, 10}}) {
+        game.Examine(sign);
+        EXPECT_FALSE(Game::IsFree()) << sign;
+        game.TalkThrough();
+    }
+    EXPECT_TRUE(Game::Field().Save_IsEnable());
+}
+
+TEST(Leeside, TheHenCanBeChasedIntoThePen) {
+    Game game;
+    game.PutLeader({22, 20});
+    for (int steps = 0; steps < 20 && !IsOn(HEN_HOME); ++steps) game.Walk({0, -1}, 8);
+    game.TalkThrough();
+    EXPECT_TRUE(IsOn(HEN_HOME));
+}
+
+TEST(Leeside, ChiyosTeaOpensTheLakeAndItsIsland) {
+    constexpr int DEW_SHARD = 600, ISLAND_CHEST = 8;
+    Game game({.Flags = {WORLD_SEEN}, .Prepare = [] { Game::Save().Item_Add(eItem_Type::Matl, DEW_SHARD, 1); }});
+    const int gold = Game::Save().User_GetGold();
+    for (int talks = 0; talks < 3; ++talks) {  // asked, shown, and not paid twice
+        game.TalkTo(CHILD);
+        game.TalkThrough();
+    }
+    EXPECT_TRUE(IsOn(QUEST_DEW_PAID));
+    EXPECT_EQ(Game::Save().User_GetGold(), gold + 120);
+
+    game.TalkTo(FERRYMAN);
+    game.TalkThrough();
+    game.WaitUntilFree();
+    ASSERT_EQ(Game::MapName(), WORLD);
+    EXPECT_EQ(Game::Field().Rider_GetType(), eRider::Didoze);
+    game.Shot("world_lake");
+    EXPECT_TRUE(game.WalkTo({14, 6}));
+    GetOff(game);
+    EXPECT_TRUE(OpenChest(game, ISLAND_CHEST));
+}
+
+TEST(Leeside, TheEldersLessonEndsWithOrWithoutEnforcing) {
+    for (const bool enforces : {true, false}) {
+        Game game({.Flags = {FLG_LAMP_TAKEN, QUARTZ_TAUGHT}});
+        game.TalkTo(ELDER);
+        game.TalkThrough();
+        game.Step(90);
+        ASSERT_TRUE(Game::Field().Menu_IsEnable());
+        EXPECT_TRUE(IsOn(ENFORCE_LESSON));
+        if (enforces) {
+            Game::Events().ms_EV_EF_ON(ENFORCE_DONE);
+        } else {
+            game.Push(Game::CROSS);
+            game.Step(40);
+            game.Tap("btn_space/yes");
+        }
+        game.WaitUntilFree();
+        EXPECT_FALSE(IsOn(ENFORCE_LESSON));
+    }
+}
+
+TEST(Leeside, TheHomecomingPaysOnceAndOffersTheEnding) {
+    Game game({.Location = 1, .Flags = {FLG_LAMP_TAKEN, QUEST_LORD, FLG_LORD_BEATEN}});
+    game.TalkThrough();
+    EXPECT_TRUE(IsOn(AIRSHIP));
+    EXPECT_TRUE(IsOn(QUEST_LORD_PAID));
+    const int gold = Game::Save().User_GetGold();
+    game.GoToMap(TOWN);
+    game.TalkThrough();
+    EXPECT_EQ(Game::Save().User_GetGold(), gold);
+
+    game.TalkTo(ELDER);
+    game.TalkThrough({1});
+    EXPECT_FALSE(IsOn(GAME_CLEAR));
+    game.TalkTo(ELDER);
+    game.TalkThrough({0});
+    EXPECT_TRUE(IsOn(GAME_CLEAR));
+    EXPECT_TRUE(Game::Field().Save_IsEnable());
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
