@@ -2,7 +2,6 @@
 #include <cstdlib>
 #include <random>
 
-#include "app/Pending.h"
 #include "effects/EffectFixture.h"
 #include "effects/FadeManager.h"
 #include "effects/FlashManager.h"
@@ -14,6 +13,7 @@
 #include "effects/SpriteEffectManager.h"
 #include "effects/Tw_XmlAnim_Ctrl.h"
 #include "field/chara/CharaLayerManager.h"
+#include "field/chara/party/MainPlayerController.h"
 #include "field/map/data/FieldTileMap.h"
 #include "masterdata/MasterEnums.h"
 #include "platform/Program.h"
@@ -26,7 +26,6 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/spriteanim/SpriteAnim.h"
-#include "field/chara/party/MainPlayerController.h"
 
 namespace {
 

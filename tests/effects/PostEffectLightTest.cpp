@@ -1,6 +1,5 @@
 #include "effects/PostEffectLight.h"
 
-#include "app/Pending.h"
 #include "effects/EffectFixture.h"
 #include "effects/ShaderBinderManager.h"
 #include "field/map/data/TestMap.h"

@@ -3,14 +3,13 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "app/Pending.h"
 #include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
 #include "gamedata/AssembleScripts.h"
 #include "platform/asset/DataFolder.h"
 #include "platform/object/Clock.h"
 #include "platform/object/World.h"
 #include "savedata/SaveDataManager.h"
-#include "field/chara/CharacterManager.h"
 
 /// The script machine with scripts of the test's own.
 class ScriptFixture : public testing::Test {

@@ -135,6 +135,7 @@ constexpr int M_HELP_TOP_ID = 111;
 constexpr int ITEM_EFF_CR_AT_ID = 112;
 constexpr int MAP_MENU_RIDER_TOP_ID = 113;
 constexpr int SORT_ORDER_ASC_ID = 114;
+constexpr int HELP_BUFF_M_BOMB_ID = 115;
 constexpr int ITEM_EFF_GOLD_ID = 116;
 constexpr int MAP_MENU_RIDER_BTN_DIDOZE_ID = 117;
 constexpr int ITEM_EFF_EXP_ID = 118;

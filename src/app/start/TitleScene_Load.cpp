@@ -1,4 +1,3 @@
-#include "app/Pending.h"
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/scene/LoadingManager.h"
@@ -7,9 +6,10 @@
 #include "app/start/TitleScene.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/config/MenuConfigController.h"
 #include "menu/save/MenuSaveController.h"
-#include "platform/interface/Canvas.h"
 #include "platform/asset/Template.h"
+#include "platform/interface/Canvas.h"
 #include "platform/scene/Scenes.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/cursor/BtnConnector.h"
@@ -58,8 +58,10 @@ void TitleScene::Load_Open() {
 
 void TitleScene::Option_Open() {
     Object* screen = Screen_Open(UserCacheManager::eUICanvas::Config);
-    if (!screen) return;
-    Pending::MenuConfigController_Initialize(*screen, [this] {
+    auto* controller = screen ? screen->Get<MenuConfigController>() : nullptr;
+    if (!controller) return;
+    controller->Initialize([this] {
+        SaveDataManager::Instance()->Auto_All(false, true);  // no game is running that would save the settings later
         Screen_Close();
         m_btn_hk->SetCursorEnable(true);
         m_btn_layout->RunLayout();

@@ -40,7 +40,7 @@ constexpr sRule RULES[] = {
     {false, eRst::Rst_Sleep, 141, 11, Names::BUFF_SLEEP_NAME_ID, Names::HELP_BUFF_M_SLEEP_ID, NO_CONSTANT},
     {false, eRst::Rst_Silence, -1, 12, Names::BUFF_SILENT_NAME_ID, Names::HELP_BUFF_M_SILENCE_ID, NO_CONSTANT},
     {true, eRst::Rst_Poison, 144, 13, Names::BUFF_POISON_NAME_ID, Names::HELP_BUFF_M_POISON_ID, eConstant::Buf_Poison},
-    {true, eRst::Rst_Bomb, 131, 14, Names::BUFF_BOMB_NAME_ID, NO_TEXT, NO_CONSTANT},
+    {true, eRst::Rst_Bomb, 131, 14, Names::BUFF_BOMB_NAME_ID, Names::HELP_BUFF_M_BOMB_ID, NO_CONSTANT},
     {false, eRst::Rst_Heal_Block, -1, 15, Names::BUFF_HEALBLOCK_NAME_ID, Names::HELP_BUFF_M_HEAL_BLOCK_ID, NO_CONSTANT},
 };
 

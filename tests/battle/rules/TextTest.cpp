@@ -11,7 +11,7 @@ TEST_F(BattleTest, Texts) {
         {eBuf_Ext::GetName(eBuf::Buf_Atk), u"攻撃強化"},
         {eBuf_Ext::GetName(eBuf::Bad_Heal_Block), u"回復阻止"},
         {eBuf_Ext::GetName(eBuf::None), u""},
-        {eBuf_Ext::GetHelpText(eBuf::Bad_Bomb), u""},
+        {eBuf_Ext::GetHelpText(eBuf::None), u""},
         {eBuf_Ext_Ext::GetName(Util_Game::eBuf_Ext::Minus_Bad), u"異常効果"},
         {eBuf_Ext_Ext::GetName(Util_Game::eBuf_Ext::Stop), u""},
         {eSklEff_Ext::GetFlgStsName(eFlgSts::Dmg_Cut), u"ダメージ軽減"},

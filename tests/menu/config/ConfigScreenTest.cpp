@@ -1,0 +1,199 @@
+#include "app/audio/AudioManager.h"
+#include "app/locale/LocaleManager.h"
+#include "app/scene/UserSceneManager.h"
+#include "field/map/MapScene.h"
+#include "field/map/data/FieldTileMap.h"
+#include "menu/MenuFixture.h"
+#include "platform/asset/Template.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
+#include "play/Elements.h"
+#include "ui/input/PadController.h"
+#include "ui/list/ScrollRectCustom.h"
+
+namespace {
+
+using testing::HasSubstr;
+
+class ConfigScreenTest : public MenuFixture {
+protected:
+    void SetUp() override { Begin({.Save = m_folder.Root()}); }
+    void TearDown() override { m_play.reset(); }
+
+    void OpenSettings() {
+        Open();
+        Tap("btn_system");
+        Tap("btn_config");
+    }
+    /// Scrolls to a button of the game tab and taps it.
+    void Choose(const std::string& path) {
+        m_play->Get<ScrollRectCustom>("game_space/view").NodeShowPosMove_UseRect(m_play->Get<UIRect>(path));
+        Tap(path);
+    }
+    void Restart() {
+        m_play.reset();
+        Begin({.Save = m_folder.Root()});
+    }
+
+    TestFolder m_folder;
+};
+
+TEST_F(ConfigScreenTest, EveryRowStoresItsSettingAndAllSurviveARestart) {
+    const struct {
+        std::string m_button;
+        bool (*m_is_stored)();
+    } CASES[] = {
+        {"bgm/off", [] { return Save().Sys_IsBgmMute() && AudioManager::Instance()->BGM_IsMute(); }},
+        {"bgm_volume/minus", [] { return std::abs(AudioManager::Instance()->BGM_GetVolume() - 0.6f) < 0.01f; }},
+        {"se/off", [] { return Save().Sys_IsSeMute() && AudioManager::Instance()->SE_IsMute(); }},
+        {"se_volume/plus", [] { return std::abs(AudioManager::Instance()->SE_GetVolume() - 0.8f) < 0.01f; }},
+        {"move/stick", [] { return Save().Sys_GetMoveType() == eSys_Move::Pad; }},
+        {"pad_type/fixed", [] { return Save().Sys_GetPadType() == eSys_Pad::Fixed; }},
+        {"touch_type/hold", [] { return Save().Sys_GetTouchType() == eSys_Touch::Hold; }},
+        {"talk_speed/fast", [] { return Save().Sys_GetTalkSpd() == 0; }},
+        {"map_size/big", [] { return Save().Sys_GetMinimapSize() == eSys_MinimapSize::Big; }},
+        {"map_alpha/plus", [] { return Save().Sys_GetMinmapAlpha() == 10; }},
+        {"pad_size/huge", [] { return Save().Sys_GetPadSize() == eSys_PadSize::Big_Ex; }},
+        {"pad_alpha/plus", [] { return Save().Sys_GetPadAlpha() == 10; }},
+        {"low_mode/on", [] { return Save().Sys_IsLowMode(); }},
+        {"tap_effect/off", [] { return !Save().Sys_IsTapEffectEnable(); }},
+    };
+    Save().Sys_SetMoveType(eSys_Move::Touch);
+    Save().Sys_SetTalkSpd(1);
+    Picture("config_field_before");
+    OpenSettings();
+    EXPECT_THAT(Template::EmptyReferences(*Menu().GetNowCanvas()), testing::IsEmpty());
+    Picture("config_game");
+    for (const auto& [button, is_stored] : CASES) {
+        EXPECT_FALSE(is_stored()) << button;
+        Choose(button);
+        EXPECT_TRUE(is_stored()) << button;
+    }
+    EXPECT_TRUE(m_play->Shows("tap_effect/off/chosen"));
+    EXPECT_FALSE(m_play->Shows("tap_effect/on/chosen"));
+    Picture("config_game_end");
+
+    m_play->CloseMenu();
+    m_play->Step(30);
+    EXPECT_TRUE(FieldTileMap::Instance()->AnimStopped);
+    EXPECT_NEAR(Game::Field().Pad()->SelfGroup->Alpha(), 0.9f, 0.02f);  // the fixed stick is always seen
+    Picture("config_field_after");
+
+    // The played game chooses touch movement for itself when it starts, so the file is read once more.
+    Restart();
+    ASSERT_TRUE(Save().SaveLoadProc(false, SaveDataManager::FILE_SHARE));
+    for (const auto& [button, is_stored] : CASES) EXPECT_TRUE(is_stored()) << button;
+}
+
+TEST_F(ConfigScreenTest, SlidersFollowPadAndFingerAndStopAtTheirEnds) {
+    Save().Sys_SetBgmVolume(95);
+    OpenSettings();
+    for (const Key key : {Key::Right, Key::Circle}) Push(key);
+    EXPECT_LT(m_play->Get<Image>("bgm_volume/slider/Fill Area/Fill").GetColor().r, 0.6f);
+    for (const Key key : {Key::Down, Key::Circle}) Push(key);
+    EXPECT_EQ(TextOf("bgm_volume/volume"), "100%");
+    Picture("config_muted");
+
+    m_play->Drag("bgm_volume/slider", {-300, 0}, 10);
+    Tap("bgm_volume/minus");
+    EXPECT_EQ(TextOf("bgm_volume/volume"), "0%");
+    EXPECT_EQ(Save().Sys_GetBgmVolume(), 0);
+
+    // Up from the first row is the last one, which scrolls into view.
+    for (const Key key : {Key::Up, Key::Up, Key::Right, Key::Circle}) Push(key);
+    EXPECT_FALSE(Save().Sys_IsTapEffectEnable());
+    EXPECT_TRUE(m_play->Shows("tap_effect/off"));
+    m_play->Drag("pad_size/caption", {0, 200}, 10);
+    m_play->Step(60);
+    EXPECT_FALSE(m_play->Shows("tap_effect/off"));
+    Picture("config_game_middle");
+}
+
+TEST_F(ConfigScreenTest, LoadingTheAutosaveAfterwardsKeepsThatGameAndTheNewSetting) {
+    Save().User_SetGold(100);
+    Save().Auto_All(true, true);
+    Save().User_SetGold(777);
+    OpenSettings();
+    Tap("bgm_volume/minus");
+    Push(Key::Cross);
+    Tap("btn_load");
+    for (int taps = 0; taps < 2 && !m_play->Shows("check_space/window"); ++taps) Tap("slots/slot_0");
+    m_play->Tap("check_space/window/buttons/yes");
+    m_play->WaitFor("the menu to close", [&] { return !IsMenuOpen(); });
+    m_play->WaitUntilFree();
+    EXPECT_EQ(Save().User_GetGold(), 100);
+    EXPECT_EQ(Save().Sys_GetBgmVolume(), 60);
+    Restart();
+    EXPECT_EQ(Save().Sys_GetBgmVolume(), 60);
+}
+
+TEST_F(ConfigScreenTest, OtherTabOpensOneMailAsksForTheLanguageAndLeadsToTheTitle) {
+    OpenSettings();
+    Push(Key::R1);
+    EXPECT_THAT(TextOf("version/btn/text"), testing::StartsWith("Version "));
+    EXPECT_FALSE(m_play->Shows("lan_layout/cn"));
+    Picture("config_other");
+
+    const auto mails = [&] { return std::ranges::count(m_play->Calls(), "otoiawase", &BridgeCall::Method); };
+    Tap("mail/btn");
+    Tap("mail/btn");
+    EXPECT_EQ(mails(), 1);
+    m_play->Step(60);
+    Tap("mail/btn");
+    EXPECT_EQ(mails(), 2);
+
+    Tap("lan_layout/en");
+    EXPECT_THAT(Message(), HasSubstr("英語に変更"));
+    Picture("config_language");
+    Tap(MESSAGE_YES);
+    EXPECT_EQ(LocaleManager::m_now_language, eLocaleLanguage::JP);
+
+    // The question starts on its cancelling button.
+    for (const Key key : {Key::Up, Key::Circle, Key::Circle}) Push(key);
+    EXPECT_EQ(Menu().GetState(), eMenu::Config);
+    Push(Key::Circle);
+    EXPECT_THAT(Message(), HasSubstr("タイトル画面に戻りますか"));
+    m_play->Tap(MESSAGE_YES);
+    m_play->WaitFor("the title", [&] { return m_play->Shows("main/touch"); });
+
+    Restart();
+    EXPECT_EQ(LocaleManager::m_now_language, eLocaleLanguage::EN);
+    OpenSettings();
+    Tap("tabs/tabs/1");
+    Picture("config_other_english");
+}
+
+TEST(ConfigOnTitle, ASettingSurvivesARestartWithoutAnyGame) {
+    const TestFolder folder;
+    {
+        Play play({.Save = folder.Root()});
+        ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
+        play.Step(10);
+        play.Tap("check/window/yes");
+        ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
+        play.Step(40);  // touches before are ignored
+        play.TapAt({480, 300});
+        play.Step(60);
+        for (const char* button : {"btns/option", "bgm_volume/minus", "tabs/tabs/1"}) {
+            play.Tap(button);
+            play.Step(30);
+        }
+        EXPECT_FALSE(play.Shows("content/title_back"));
+        play.Picture("build/pictures/menu_config_title.png");
+        play.Back();
+        play.Step(30);
+        EXPECT_TRUE(play.Shows("btns/option"));
+        EXPECT_FALSE(play.Shows("Canvas_SysMes/cvs_group/window"));  // the key doesn't also ask to quit
+
+        play.Tap("btns/option");
+        play.Step(30);
+        EXPECT_EQ(Utf8(play.Get<Text>("bgm_volume/volume").Get()), "60%");
+    }
+    Play play({.Save = folder.Root()});
+    play.Step();
+    EXPECT_FLOAT_EQ(AudioManager::Instance()->BGM_GetVolume(), 0.6f);
+}
+
+}  // namespace
