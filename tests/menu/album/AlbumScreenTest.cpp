@@ -51,7 +51,7 @@ TEST_F(AlbumScreenTest, ShowsOnlyWhatWasMetAndOpensItsDrop) {
 
     Tap("list/view/content/3");
     Push(Key::Triangle);
-    EXPECT_TRUE(m_play->Shows("quartz_delta_ctrl/data_root/name"));
+    EXPECT_THAT(TextOf("data_root/name"), HasSubstr("水の原石"));
     Picture("album_quartz");
     Push(Key::Cross);
     for (int i = 0; i < 5; ++i) Push(Key::Up);

@@ -1,6 +1,5 @@
 #include "app/audio/AudioManager.h"
 #include "app/locale/LocaleManager.h"
-#include "app/scene/UserSceneManager.h"
 #include "field/map/MapScene.h"
 #include "field/map/data/FieldTileMap.h"
 #include "menu/MenuFixture.h"
@@ -9,7 +8,6 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
-#include "play/Elements.h"
 #include "ui/input/PadController.h"
 #include "ui/list/ScrollRectCustom.h"
 
@@ -60,8 +58,6 @@ TEST_F(ConfigScreenTest, EveryRowStoresItsSettingAndAllSurviveARestart) {
         {"low_mode/on", [] { return Save().Sys_IsLowMode(); }},
         {"tap_effect/off", [] { return !Save().Sys_IsTapEffectEnable(); }},
     };
-    Save().Sys_SetMoveType(eSys_Move::Touch);
-    Save().Sys_SetTalkSpd(1);
     Picture("config_field_before");
     OpenSettings();
     EXPECT_THAT(Template::EmptyReferences(*Menu().GetNowCanvas()), testing::IsEmpty());
@@ -77,14 +73,25 @@ TEST_F(ConfigScreenTest, EveryRowStoresItsSettingAndAllSurviveARestart) {
 
     m_play->CloseMenu();
     m_play->Step(30);
-    EXPECT_TRUE(FieldTileMap::Instance()->AnimStopped);
     EXPECT_NEAR(Game::Field().Pad()->SelfGroup->Alpha(), 0.9f, 0.02f);  // the fixed stick is always seen
     Picture("config_field_after");
 
-    // The played game chooses touch movement for itself when it starts, so the file is read once more.
-    Restart();
-    ASSERT_TRUE(Save().SaveLoadProc(false, SaveDataManager::FILE_SHARE));
+    // A bare start, since Game would choose touch movement for itself.
+    m_play.reset();
+    Play restarted({.Save = m_folder.Root()});
+    restarted.Step();
     for (const auto& [button, is_stored] : CASES) EXPECT_TRUE(is_stored()) << button;
+}
+
+TEST_F(ConfigScreenTest, LowLoadModeComesAndGoesWithoutLeavingTheMap) {
+    for (const bool is_low : {true, false}) {
+        OpenSettings();
+        Choose(is_low ? "low_mode/on" : "low_mode/off");
+        m_play->CloseMenu();
+        m_play->Step(60);
+        EXPECT_EQ(FieldTileMap::Instance()->AnimStopped, is_low);
+        Picture(is_low ? "config_field_low" : "config_field_full");
+    }
 }
 
 TEST_F(ConfigScreenTest, SlidersFollowPadAndFingerAndStopAtTheirEnds) {
@@ -105,7 +112,7 @@ TEST_F(ConfigScreenTest, SlidersFollowPadAndFingerAndStopAtTheirEnds) {
     for (const Key key : {Key::Up, Key::Up, Key::Right, Key::Circle}) Push(key);
     EXPECT_FALSE(Save().Sys_IsTapEffectEnable());
     EXPECT_TRUE(m_play->Shows("tap_effect/off"));
-    m_play->Drag("pad_size/caption", {0, 200}, 10);
+    m_play->Drag("pad_size/caption", {0, -200}, 10);
     m_play->Step(60);
     EXPECT_FALSE(m_play->Shows("tap_effect/off"));
     Picture("config_game_middle");

@@ -47,8 +47,7 @@ TEST_F(StoryScreenTest, ShowsTheNewestChapterFirstAndMarksWhatWasRead) {
 }
 
 TEST_F(StoryScreenTest, OnlyAQuestThatWasPaidHasTheClearedMark) {
-    OpenLog({FLG_QUEST_LORD, Sample::FLG_LORD_BEATEN, FLG_QUEST_LORD_PAID, FLG_QUEST_DEW},
-            {.Window = {800, 600}, .Language = "en"});
+    OpenLog({FLG_QUEST_LORD, FLG_QUEST_LORD_PAID, FLG_QUEST_DEW}, {.Window = {800, 600}, .Language = "en"});
     Tap("tabs/tabs/1");
     EXPECT_THAT(Column(LIST, "name"), ElementsAre("Gathering Dew", "Calm the Lord"));
     EXPECT_FALSE(m_play->Shows("delta_space/clear"));
