@@ -46,7 +46,7 @@ void MapScene::OnCreate() {
 
 void MapScene::OnStart() {
     UI_Ctrl_Initialize();
-    Panels_Initialize();
+    Shop_Initialize();
     Menu_CvsAllDisable();
 }
 

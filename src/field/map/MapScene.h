@@ -23,6 +23,7 @@ class PadController;
 class Quartz_BonusController;
 class Quartz_DeltaController;
 class ResolutionConverter;
+class ShopUIController;
 class SortUIController;
 class VehicleController;
 enum class eButtonUniqueType;
@@ -241,6 +242,7 @@ public:
     Quartz_BonusController* QuartzBonus_GetCtrl() const;
 
     Ref<MapInterface> m_interface;
+    Ref<ShopUIController> m_shop_ctrl;
     Ref<Camera> m_cam_main;
     Ref<Camera> m_btl_bg_Camera;  ///< takes the picture of the map that stands behind a battle
     Ref<Canvas> m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas;
@@ -249,7 +251,7 @@ public:
     Ref<Quartz_BonusController> m_quartz_bonus_ctrl;
     Ref<FilterUIController> m_filter_ctrl;
     Ref<SortUIController> m_sort_ctrl;
-    FIELDS(SelfKind, m_quartz_delta_ctrl, m_quartz_bonus_ctrl, m_filter_ctrl, m_sort_ctrl, m_interface, m_cam_main,
+    FIELDS(SelfKind, m_shop_ctrl, m_quartz_delta_ctrl, m_quartz_bonus_ctrl, m_filter_ctrl, m_sort_ctrl, m_interface, m_cam_main,
            m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas, m_menu_under_img)
 
 protected:
@@ -306,8 +308,7 @@ private:
     bool Log_BtnProc(eButtonUniqueType _btn);
     bool Item_Proc();
     bool Shop_Proc();
-    /// Prepares the shop. The filter, sort and quartz panels are closed by their templates.
-    void Panels_Initialize();
+    void Shop_Initialize();
 
     Ref<MapLoader> m_loader;
     Ref<LeaderInput> m_input;

@@ -11,7 +11,7 @@ public:
     /// Runs one frame. Returns true when the popup took the frame, and the screen must then skip its own input.
     bool MainProc();
 
-private:
+protected:
     Ref<Object> m_back_btn;
     FIELDS(m_back_btn)
 };

@@ -25,6 +25,8 @@ public:
     /// `_order` is the drawing order of the quartz popup. With `_func_page` that popup has arrows, which call it with
     /// true for the next piece and false for the previous one.
     void Initialize(Ref<MapScene> _map, int _order = ORDER_DEFAULT, std::function<void(bool)> _func_page = {});
+    /// Replaces `_func_page` from the next opening on; an empty function takes the arrows away.
+    void SetPaging(std::function<void(bool)> _func_page) { m_func_page = std::move(_func_page); }
     /// Takes a master row. Does nothing for kinds that have no details. While the quartz popup is open, shows another
     /// piece in it.
     void ShowItemDetail(eItem_Type _type, int _id, const sQuartz& _quartz);

@@ -18,7 +18,7 @@ void ItemNode::Setup(eItem_Type _type, int _id, int _wearer) {
     ItemUIDataView::SetIcon(*m_icon, _type, _id);
     m_name->Set(is_item ? LoadDataManager::Instance()->Item_GetName(_type, _id)
                         : GetLocaleText(is_none ? UTIL_EMPTY_ID : M_EQU_RELEASE_ID));
-    SetCellTextGray(*m_name, is_none);
+    SetGray(is_none);
 
     const bool is_worn = _wearer >= 0;
     const std::shared_ptr<Sprite> face = is_worn ? UserCacheManager::Instance()->GetChrEquipFace(_wearer) : nullptr;
@@ -28,3 +28,8 @@ void ItemNode::Setup(eItem_Type _type, int _id, int _wearer) {
 }
 
 void ItemNode::SetValue(std::u16string_view _text) { m_value->Set(_text); }
+
+void ItemNode::SetGray(bool _is_gray) {
+    SetCellTextGray(*m_name, _is_gray);
+    SetCellTextGray(*m_value, _is_gray);
+}

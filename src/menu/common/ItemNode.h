@@ -15,8 +15,10 @@ public:
     void Setup(eItem_Type _type, int _id, int _wearer = -1);
     /// Replaces the count, for example by a price.
     void SetValue(std::u16string_view _text);
+    /// Greys name and value, or gives them back their colour.
+    void SetGray(bool _is_gray);
 
-private:
+protected:
     Ref<RawImage> m_icon;
     Ref<LocaleText> m_name, m_value;
     Ref<Image> m_equiper;

@@ -3,16 +3,40 @@
 #include <algorithm>
 
 #include "app/base/Util.h"
+#include "app/base/Util_Extension.h"
 #include "menu/common/PadShortcuts.h"
+#include "platform/interface/UIRect.h"
+#include "ui/button/BtnGroupCtrl.h"
 #include "ui/button/Btn_Tab.h"
 
 COMPONENT(MenuTabs)
 
-void MenuTabs::Initialize(int _tab) {
+void MenuTabs::CollectTabs() {
     // A pushed tab moves in front of its siblings, so the order in the tree says nothing.
     std::vector<Btn_Tab*> tabs = Owner().AllBelow<Btn_Tab>(true);
     std::ranges::sort(tabs, {}, &Btn_Tab::UniqueType);
     m_tab_btns.assign(tabs.begin(), tabs.end());
+}
+
+void MenuTabs::InitializeWithOnly(const std::vector<int>& _tabs) {
+    constexpr float FIRST_X = 90, TAB_PITCH = 190, ARROWS_WIDTH = 184;
+    CollectTabs();
+    for (const Ref<Btn_Tab>& btn : m_tab_btns) btn->Owner().SetActive(false);
+    float width = 0;
+    for (const int tab : _tabs) {
+        Object& shown = m_tab_btns.at(static_cast<size_t>(tab))->Owner();
+        shown.SetActive(true);
+        Util_Extension::SetAnchoredPositionX(*shown.Get<UIRect>(), FIRST_X + width);
+        width += TAB_PITCH;
+    }
+    Util_Extension::SetSizeDeltaW(*Get<UIRect>(), width + ARROWS_WIDTH);
+    m_list_arrow->SetActive(_tabs.size() > 1);
+    for (BtnGroupCtrl* group : Owner().AllBelow<BtnGroupCtrl>(true)) group->ReRegister();
+    Initialize(_tabs.front());
+}
+
+void MenuTabs::Initialize(int _tab) {
+    CollectTabs();
     m_tab = _tab;
     Btn_Tab& tab = *m_tab_btns.at(static_cast<size_t>(_tab));
     tab.SetSkipTime(true);

@@ -13,6 +13,8 @@ class MenuTabs : public Component {
 public:
     /// Makes a tab current and lets it look pushed, without a sound.
     void Initialize(int _tab = 0);
+    /// Shows only these tabs, side by side, and makes the first of them current. A single tab has no arrows.
+    void InitializeWithOnly(const std::vector<int>& _tabs);
     /// Turns the shoulder keys into presses on the arrows.
     void KeyProc();
     /// Takes the identity that the screen read from the latch. Returns true when another tab has become current.
@@ -21,10 +23,11 @@ public:
     int GetTab() const { return m_tab; }
 
 private:
+    void CollectTabs();
     void PushNeighbour(int _step);
 
-    Ref<Object> m_left, m_right;
-    FIELDS(m_left, m_right)
+    Ref<Object> m_left, m_right, m_list_arrow;
+    FIELDS(m_left, m_right, m_list_arrow)
     std::vector<Ref<Btn_Tab>> m_tab_btns;
     int m_tab = 0;
 };
