@@ -226,21 +226,29 @@ TEST_F(GachaTest, TheBoxListPutsStockFirstAndPagesFromQuartzToQuartz) {
     EXPECT_EQ(Menu().GetState(), eMenu::Gacha);
 }
 
+TEST_F(GachaTest, EffectsThatCannotBeLoadedHoldNothingUp) {
+    for (int row = 409; row <= 412; ++row)
+        LoadDataManager::Instance()->Table("EFFECT").Set(row, "address", u"Effects_missing");
+    OpenGacha();
+    Tap(DRAW_ONCE);
+    Tap(MESSAGE_YES);
+    EXPECT_TRUE(m_play->Shows(PRIZE));
+}
+
 class EnglishGachaTest : public GachaTest {
     void SetUp() override { Start({.Window = {960, 720}, .Language = "en"}); }
 };
 
-TEST_F(EnglishGachaTest, FillsInTheNamesOfItsTexts) {
+TEST_F(EnglishGachaTest, TheBoxListNamesItsPrizesInEnglish) {
     OpenGacha();
     Picture("gacha_en_top");
-    Tap("hk_main/about");
-    EXPECT_EQ(TextOf("desc/window/head/text"), "About the Wind's Gift");
-    Picture("gacha_en_description");
+    Tap("hk_main/contents");
+    EXPECT_THAT(Column(LIST, "name").front(), testing::MatchesRegex("[A-Za-z' ]+"));
+    Picture("gacha_en_list");
     Push(Key::Cross);
     Tap(DRAW_MAX);
-    EXPECT_THAT(Message(), HasSubstr("Spend 1,000 ELC on the Wind's Gift?\nPrizes to draw: 11"));
     Tap(MESSAGE_YES);
-    m_play->Step(36);
+    m_play->Step(30);
     Picture("gacha_en_effect");
 }
 

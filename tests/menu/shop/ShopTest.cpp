@@ -47,7 +47,7 @@ protected:
 
 TEST_F(ShopTest, TheKeeperSellsByTapsAndTheGameIsSavedAtClosing) {
     Save().User_SetGold(5000);
-    m_play->Examine({17, 10});
+    m_play->Examine({17, 11});
     m_play->TalkThrough();
     Settle();
     ASSERT_TRUE(Game::Field().Shop_IsEnable());
@@ -218,7 +218,7 @@ TEST_F(EnglishShopTest, BuysQuartzAsSeparatePieces) {
     Picture("shop_en_list");
     const int free = Save().Item_CalcFreeSpace(Quartz, -1);
     for (const Key key : {Key::Circle, Key::Up}) Push(key);
-    EXPECT_EQ(TextOf("check/window/question"), "How many will you buy?");
+    EXPECT_EQ(TextOf("check/window/name"), "Fletcher Stone");
     Picture("shop_en_quantity");
     Push(Key::Circle);
     EXPECT_EQ(Save().Item_CalcFreeSpace(Quartz, -1), free - 2);
