@@ -56,6 +56,14 @@ void MenuFixture::Push(Key key) {
     Settle();
 }
 
+void MenuFixture::LoadAutosave() {
+    Tap("btn_load");
+    for (int taps = 0; taps < 2 && !m_play->Shows("check_space/window"); ++taps) Tap("slots/slot_0");
+    m_play->Tap("check_space/window/buttons/yes");
+    m_play->WaitFor("the menu to close", [&] { return !IsMenuOpen(); });
+    m_play->WaitUntilFree();
+}
+
 std::string MenuFixture::TextOf(std::string_view path) { return Utf8(m_play->Get<Text>(path).Get()); }
 
 std::string MenuFixture::Message() {

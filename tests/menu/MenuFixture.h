@@ -38,6 +38,8 @@ protected:
     void Tap(std::string_view path);
     void Push(Key key);
     void Settle();
+    /// From the open system panel of the top menu: loads the autosave, and waits until the leader can walk.
+    void LoadAutosave();
 
     std::string TextOf(std::string_view path);
     /// Returns the text of the open system message, or an empty one.

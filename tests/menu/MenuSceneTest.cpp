@@ -42,11 +42,7 @@ TEST_F(MenuSceneTest, LoadingTheAutosaveDoesNotOverwriteItFirst) {
     Save().User_SetGold(777);
     Menu().SetAutoSaveEnable();
     Tap("btn_system");
-    Tap("btn_load");
-    for (int taps = 0; taps < 2 && !m_play->Shows("check_space/window"); ++taps) Tap("slots/slot_0");
-    m_play->Tap("check_space/window/buttons/yes");
-    m_play->WaitFor("the menu to close", [&] { return !IsMenuOpen(); });
-    m_play->WaitUntilFree();
+    LoadAutosave();
     EXPECT_EQ(Save().User_GetGold(), 100);
     EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
 }

@@ -78,6 +78,16 @@ TEST_F(AlbumScreenTest, APictureThatArrivesLateIsNotShownForAnotherMonster) {
     EXPECT_FALSE(m_play->Shows("stage/loading_img"));
 }
 
+TEST_F(AlbumScreenTest, AMissingPictureKeepsTheSpinnerAndDoesNotHoldUpTheNext) {
+    LoadDataManager::Instance()->Table("MONSTER_ALBUM").Set(DEWDROP, "effect", u"no_such_body");
+    OpenAlbum({DEWDROP, BAT});
+    m_play->Step(30);
+    EXPECT_TRUE(m_play->Shows("stage/loading_img"));
+    Picture("album_loading");
+    Push(Key::Down);
+    EXPECT_THAT(Pictures(), ElementsAre(HasSubstr("bat")));
+}
+
 class EnglishAlbumTest : public AlbumScreenTest {
 protected:
     void SetUp() override { Begin({.Language = "en"}); }

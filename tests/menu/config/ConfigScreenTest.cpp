@@ -125,11 +125,7 @@ TEST_F(ConfigScreenTest, LoadingTheAutosaveAfterwardsKeepsThatGameAndTheNewSetti
     OpenSettings();
     Tap("bgm_volume/minus");
     Push(Key::Cross);
-    Tap("btn_load");
-    for (int taps = 0; taps < 2 && !m_play->Shows("check_space/window"); ++taps) Tap("slots/slot_0");
-    m_play->Tap("check_space/window/buttons/yes");
-    m_play->WaitFor("the menu to close", [&] { return !IsMenuOpen(); });
-    m_play->WaitUntilFree();
+    LoadAutosave();
     EXPECT_EQ(Save().User_GetGold(), 100);
     EXPECT_EQ(Save().Sys_GetBgmVolume(), 60);
     Restart();
