@@ -31,7 +31,9 @@ protected:
         SetPoints(1100);
     }
     void OpenGacha() {
-        Open(eMenu::Gacha);
+        Open();
+        for (const Key key : {Key::Down, Key::Down, Key::Down, Key::Circle}) Push(key);
+        ASSERT_EQ(Menu().GetState(), eMenu::Gacha);
         m_play->WaitFor("the lights", [] { return FadeManager::Instance()->GetRange() == 0; });
         Settle();
     }

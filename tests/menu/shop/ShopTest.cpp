@@ -1,3 +1,4 @@
+#include "event/EventManager.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuFixture.h"
@@ -85,6 +86,35 @@ TEST_F(ShopTest, TheKeeperSellsByTapsAndTheGameIsSavedAtClosing) {
     Tap("check/window/btns/no");
     CloseShop();
     EXPECT_FALSE(std::filesystem::exists(Autosave()));
+}
+
+TEST_F(ShopTest, TheFieldHearsNothingOfWhatIsPressedInTheShop) {
+    Save().User_SetGold(5000);
+    m_play->Examine({17, 11});
+    m_play->TalkThrough();
+    Settle();
+    const Cell place = Game::LeaderCell();
+    m_play->TapAt(Game::IconInWindow({17, 10}));
+    for (const Key key : {Key::Triangle, Key::Down, Key::Circle, Key::Down, Key::Circle}) Push(key);
+    EXPECT_EQ(Game::Events().GetPlayingCnt(), 0);
+
+    // A finger that stays on the plus button counts on.
+    const Vec2 plus = {592, 270};
+    m_play->Touch(TouchPhase::Began, plus);
+    m_play->Step(60);
+    m_play->Touch(TouchPhase::Ended, plus);
+    Settle();
+    const std::string count = TextOf(COUNT);
+    EXPECT_GT(std::stoi(count.substr(1)), 4);
+    Settle();
+    EXPECT_EQ(TextOf(COUNT), count);
+
+    for (int step = 0; step < 3; ++step) {
+        m_play->Back();
+        Settle();
+    }
+    EXPECT_TRUE(Game::IsFree());
+    EXPECT_EQ(Game::LeaderCell(), place);
 }
 
 TEST_F(ShopTest, TheQuantityStopsAtWhatGoldAndBagAllow) {
