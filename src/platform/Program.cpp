@@ -39,7 +39,7 @@ constexpr int BACKGROUND_WAIT_MS = 250;
 
 FrameStats s_stats;
 
-/// Adds the time until its end to a value of the stats.
+/// Adds its own lifetime to one value of the stats.
 class Stopwatch {
 public:
     explicit Stopwatch(double& milliseconds) : m_milliseconds(milliseconds), m_start(SteadyClock::now()) {}
@@ -55,7 +55,7 @@ std::filesystem::path BesideProgram(const char* name) {
     return std::filesystem::path(folder ? folder.get() : ".") / name;
 }
 
-/// Without a display SDL quietly takes a driver that shows nothing.
+/// Detects that SDL found no display and silently picked a driver that shows nothing.
 bool HasFallenBackToNoDisplay() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const char* asked = SDL_getenv("SDL_VIDEODRIVER");
@@ -109,7 +109,7 @@ void Program::OpenDevices() {
     if (!Screen::Open(settings.WindowSize, o.Offscreen, o.Title)) {
         throw std::runtime_error(std::string("This display can't be drawn on: ") + SDL_GetError());
     }
-    SDL_StopTextInput();  // SDL begins with it on, and an input method would swallow the keys
+    SDL_StopTextInput();  // SDL starts with text input on, and an input method would swallow the keys
     Screen::SetOverlay(Canvas::DrawOverlay);
     if (!o.Simulated) SoundDevice::Open();
     m_parts->Reader = std::make_unique<InputReader>(settings.WindowSize);
@@ -239,7 +239,7 @@ void Program::Run() {
             continue;
         }
         const int rate = Device::TargetRate();
-        // Half a step early is on time, or a rate of 30 would give 20 pictures.
+        // Allow half a step of slack, or a target of 30 frames a second would give 20.
         const bool draw = rate <= 0 || now - last_picture + step / 2 >= Seconds(1.0 / rate);
         if (draw) last_picture = now;
         for (int i = 1; i <= steps; ++i) {

@@ -5,7 +5,7 @@
 class Text;
 class UIRect;
 
-/// Shows the device's toast at the lower edge, above everything else.
+/// Shows the text of Device::Toast at the bottom of the screen, above everything else.
 class ToastView : public Component {
 public:
     static void Make();

@@ -48,7 +48,7 @@ std::vector<Download> s_downloads;
 std::vector<Preload> s_preloads;
 std::vector<fs::path> s_mounted;
 
-/// The one thing that a phone build replaces. Empty at the end of the file, none when it can't be read.
+/// Reads one chunk of a pack: empty at the end of the file, nullopt on failure. A phone build replaces only this.
 std::optional<AssetBytes> ReadFromServer(const std::string& name, uint64_t offset) {
     std::ifstream file(s_server / name, std::ios::binary);
     if (!file.seekg(static_cast<std::streamoff>(offset))) return std::nullopt;
@@ -101,7 +101,7 @@ void Mount(const Preload& preload) {
         if (preload.State->Succeeded) {
             s_mounted.push_back(PackPath(*group));
         } else if (group->Bytes > EMPTY_PACK_BYTES) {
-            fs::remove(PackPath(*group), error);  // damaged: the next start asks for it again
+            fs::remove(PackPath(*group), error);  // the pack is damaged; the next start downloads it again
         }
     }
     if (!preload.State->Succeeded) Log::Line("no pack of " + preload.Label);

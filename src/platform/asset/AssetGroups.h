@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-/// The making available of one group: a download, or its mounting.
+/// The progress of downloading and mounting one group.
 class GroupLoad {
 public:
     struct State {
@@ -25,20 +25,28 @@ private:
     std::shared_ptr<State> m_state;
 };
 
-/// The packs that are downloaded once and kept in a cache. Their list is built in, so a full cache needs no server.
+/// Downloads asset packs once and keeps them in a cache. The list of packs is built in, so a full cache needs no
+/// server.
 class AssetGroups {
 public:
     static bool IsInitialised();
-    static bool IsCacheReady();  ///< true from the second frame on
+    /// Returns true from the second frame on.
+    static bool IsCacheReady();
     static uint64_t CacheBytes();
     static void ClearCache();
     static std::filesystem::path CacheFolder();
-    static std::vector<std::string> StorageIds(std::string_view label);  ///< ".../texture_assets_all_1f0c9a.bundle"
-    static std::vector<std::string> CachedHashes(std::string_view bundle_name);  ///< of packs that are whole
-    static GroupLoad Preload(std::string_view label);  ///< done in a later frame, also without a pack
+    /// Returns the ids of a group's packs, such as ".../texture_assets_all_1f0c9a.bundle".
+    static std::vector<std::string> StorageIds(std::string_view label);
+    /// Returns the hashes of the complete cached packs of this name.
+    static std::vector<std::string> CachedHashes(std::string_view bundle_name);
+    /// Starts making a group available. It finishes in a later frame, even if the group has no pack.
+    static GroupLoad Preload(std::string_view label);
     static GroupLoad Download(std::string_view label);
 
-    static void SetServer(const std::filesystem::path& folder);  ///< at the program's start
-    static void Close();                                         ///< forgets loads and mounted packs
-    static void RunLoads();                                      ///< a piece of each download a frame; Program calls it
+    /// Sets the folder that packs are downloaded from. Called at start-up.
+    static void SetServer(const std::filesystem::path& folder);
+    /// Drops all loads and mounted packs.
+    static void Close();
+    /// Downloads the next chunk of each pack. Program calls it once a frame.
+    static void RunLoads();
 };

@@ -20,7 +20,7 @@ struct Kind {
     FromBytes<void> Make;
 };
 
-/// Filled while the program's static objects are built, so it must exist before all of them.
+/// Returns the table of readers. It is filled during static initialisation, so it is created on first use.
 std::map<ClassKey, std::vector<Kind>>& Kinds() {
     static std::map<ClassKey, std::vector<Kind>> kinds;
     return kinds;
@@ -56,7 +56,7 @@ std::shared_ptr<void> Read(ClassKey kind, const std::string& path) {
     return nullptr;
 }
 
-/// The path below the mounted groups. The longest label that fits counts; plain groups are asked by file name.
+/// Finds an asset in the mounted groups. The longest matching label wins; plain groups are searched by file name.
 std::shared_ptr<void> FindAddress(ClassKey kind, std::string_view address) {
     const Project::Group* best = nullptr;
     for (const Project::Group& group : Project::Groups()) {
@@ -92,7 +92,7 @@ void Assets::Unmount(const std::filesystem::path& folder_or_pack) {
 }
 
 void Assets::Close() {
-    // A callback may hold its own load, and neither would ever be freed.
+    // A callback may own its load; break the cycle so that both are freed.
     for (const Waiting& waiting : s_queue) waiting.State->Callbacks.clear();
     for (const auto& state : s_late) state->Callbacks.clear();
     s_queue.clear();
@@ -136,7 +136,7 @@ std::vector<std::shared_ptr<void>> Assets::FolderOfAny(ClassKey kind, std::strin
     if (!PHYSFS_isInit()) return {};
     const std::unique_ptr<char*, void (*)(void*)> files(PHYSFS_enumerateFiles(std::string(path).c_str()),
                                                         PHYSFS_freeList);
-    std::set<std::string> names;  // by file name, and each asset once
+    std::set<std::string> names;  // sorted, and each asset only once
     for (char** file = files.get(); file && *file; ++file) {
         const std::string_view name(*file);
         names.emplace(name.substr(0, name.rfind('.')));
@@ -161,7 +161,7 @@ void Assets::CallLater(std::shared_ptr<AssetLoadState> state) {
 void Assets::RunLoads(bool all) {
     const auto end = std::chrono::steady_clock::now() + TIME_FOR_LOADS;
     for (const auto& state : std::exchange(s_late, {})) CallBack(*state);
-    // What a callback asks for is for a later frame.
+    // Loads that a callback starts wait for a later frame.
     for (size_t left = s_queue.size(); left > 0; --left) {
         const Waiting next = std::move(s_queue.front());
         s_queue.pop_front();

@@ -15,7 +15,7 @@ using AssetBytes = std::vector<uint8_t>;
 template <class T>
 using FromBytes = std::function<std::shared_ptr<T>(const AssetBytes& bytes, const std::string& path)>;
 
-/// What a load in progress knows, whatever it loads.
+/// The part of an asset load that does not depend on the asset's type.
 struct AssetLoadState {
     bool Done = false, Released = false;
     std::shared_ptr<void> Result;
@@ -26,14 +26,14 @@ struct AssetLoadState {
     std::vector<Waiting> Callbacks;
 };
 
-/// An asset on its way. It never completes inside Load; it is done without a result when there is none.
+/// An asset that is being loaded. It never completes inside Load. If the asset is missing, the result is null.
 template <class T>
 class AssetLoad {
 public:
     AssetLoad() = default;
     bool Done() const { return m_state && m_state->Done; }
     std::shared_ptr<T> Result() const { return m_state ? std::static_pointer_cast<T>(m_state->Result) : nullptr; }
-    /// Calls back at the start of a later frame, never inside itself, and not at all once the owner is gone.
+    /// Registers a callback for the result. It runs at the start of a later frame, unless `owner` is gone by then.
     void Then(Component& owner, std::function<void(std::shared_ptr<T>)> call);
     void Release();
     explicit operator bool() const { return m_state && !m_state->Released; }
@@ -44,30 +44,30 @@ private:
     std::shared_ptr<AssetLoadState> m_state;
 };
 
-/// Everything authored that the program reads. Paths carry no extension. Assets are counted by reference.
+/// Loads the game's data by path. Paths have no extension. Assets are reference-counted.
 class Assets {
 public:
-    /// Built in, at once; none when it is missing. Also finds what lies in mounted groups.
+    /// Loads a built-in asset, or one of a mounted group, immediately. Returns null if it is missing.
     template <class T>
     static std::shared_ptr<T> Get(std::string_view path) {
         return std::static_pointer_cast<T>(GetAny(KeyOf<T>(), path));
     }
-    /// Here the path names the whole file, with its extension if it has one.
+    /// Returns the contents of a file. This path includes the extension.
     static std::optional<AssetBytes> Bytes(std::string_view path);
-    /// All of one folder, in the order of their file names.
+    /// Loads all assets of one folder, sorted by file name.
     template <class T>
     static std::vector<std::shared_ptr<T>> Folder(std::string_view path) {
         std::vector<std::shared_ptr<T>> all;
         for (auto& asset : FolderOfAny(KeyOf<T>(), path)) all.push_back(std::static_pointer_cast<T>(asset));
         return all;
     }
-    /// From the downloadable groups, by address. A failure costs one log line a run.
+    /// Starts loading an asset of a downloadable group by its address. A failure is logged once per run.
     template <class T>
     static AssetLoad<T> Load(std::string_view address) {
         return AssetLoad<T>(LoadAny(KeyOf<T>(), address));
     }
-    /// How files with this extension become a T; ASSET_KIND says it from a source file.
-    /// `T::Name` is filled in with the name without folder and group.
+    /// Registers the reader that turns files with this extension into a T; use it through ASSET_KIND.
+    /// `T::Name` is set to the file's name without folder and group.
     template <class T>
     static void AddKind(std::string_view extension, FromBytes<T> make) {
         AddAnyKind(KeyOf<T>(), extension, [make = std::move(make)](const AssetBytes& bytes, const std::string& path) {
@@ -79,18 +79,20 @@ public:
         });
     }
 
-    /// Which kind an XML file is, by its root element; ASSET_ROOT says it. None for settings and for what nobody reads.
+    /// Registers the root element by which XML files of a kind are recognised; use it through ASSET_ROOT.
+    /// KindOf returns null for settings and for unknown elements.
     static void AddRoot(ClassKey kind, std::string_view element);
     static ClassKey KindOf(std::string_view root_element);
 
     static std::string NameOf(std::string_view path);
-    /// Program calls it at the start of each frame: finished loads call back here.
+    /// Advances pending loads and runs the callbacks of finished ones. Program calls it at the start of each frame.
     static void RunLoads(bool all);
-    /// A folder or a zip becomes a part of the tree. False when it can't be read.
+    /// Adds a folder or a zip file to the asset tree. Returns false if it cannot be read.
     static bool Mount(const std::filesystem::path& folder_or_pack, const std::string& under = "");
     static void Unmount(const std::filesystem::path& folder_or_pack);
-    static void Close();  ///< forgets all mounts, loads and log lines
-    /// For fields that know their class at run time only. A missing one costs no log line here.
+    /// Drops all mounts and loads, and forgets which failures were logged.
+    static void Close();
+    /// Loads an asset whose class is known only at run time. A missing one is not logged.
     static std::shared_ptr<void> FindAny(ClassKey kind, std::string_view path);
 
 private:
@@ -118,10 +120,10 @@ void AssetLoad<T>::Release() {
     m_state = nullptr;
 }
 
-/// In the source file of the class: ASSET_KIND(Clip, "ogg", ReadClip), with a function from bytes and path.
+/// Registers a reader, in the class's source file: ASSET_KIND(Clip, "ogg", ReadClip). It takes bytes and a path.
 #define ASSET_KIND(Type, extension, make) \
     [[maybe_unused]] static const bool LINE_NAME(s_kind_) = (Assets::AddKind<Type>(extension, make), true);
 
-/// For kinds that are XML: ASSET_ROOT(TileSet, "tileset"). The data build reads each XML file by its root element.
+/// Registers an XML root element: ASSET_ROOT(TileSet, "tileset"). The data build picks a file's reader by it.
 #define ASSET_ROOT(Type, element) \
     [[maybe_unused]] static const bool LINE_NAME(s_root_) = (Assets::AddRoot(KeyOf<Type>(), element), true);

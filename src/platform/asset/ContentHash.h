@@ -5,7 +5,7 @@
 #include <span>
 #include <string>
 
-/// Tells whether a pack is whole, and one version of it from another. The data build names packs after it.
+/// Hashes a pack, to detect damage and to tell versions apart. The data build puts the hash into the pack's name.
 class ContentHash {
 public:
     void Add(std::span<const uint8_t> bytes) {

@@ -6,7 +6,7 @@ namespace {
 
 using eForm = FieldType::eForm;
 
-/// The object that a field is named after.
+/// Returns a field's name without its "m_".
 std::string_view PlainName(std::string_view field) {
     if (field.starts_with("m_")) field.remove_prefix(2);
     return field;
@@ -14,7 +14,7 @@ std::string_view PlainName(std::string_view field) {
 
 bool NamesItself(std::string_view field) { return SameName(PlainName(field).substr(0, 4), "self"); }
 
-/// In hierarchy order, without the object itself; the first one for which `use` answers true.
+/// Visits the descendants of `top` in hierarchy order until `use` returns true.
 template <class F>
 bool EachBelow(Object& top, const F& use) {
     for (int i = 0; i < top.ChildCount(); ++i) {
@@ -34,7 +34,7 @@ void FieldFiller::Fill(const ClassFields& fields, void* in, const XmlElement& fr
             attribute.Source.Complain(from.Name + " has no field " + attribute.Name);
         }
     }
-    std::set<const Field*> begun;  // what an element says replaces what the class put there
+    std::set<const Field*> begun;  // the first entry from XML replaces a list's default entries
     for (const XmlElement& child : from.Children) {
         const Field* field = fields.Find(child.Name);
         if (!field) {

@@ -5,27 +5,31 @@
 #include <string_view>
 #include <vector>
 
-/// What data/project.xml gives names to: everything that the layer looks up by name and the game decides.
+/// The names defined in data/project.xml: layers, tags, groups and the first scene.
 class Project {
 public:
     struct Group {
         std::string Label;
-        std::string Prefix;  ///< its file is named after this and the content's hash
-        std::string Hash;    ///< empty when the data build found nothing for it
+        std::string Prefix;  // the pack's file name is this plus the hash
+        std::string Hash;  // empty if the data build found no files for the group
         uint64_t Bytes = 0;
         bool Plain = false;   ///< addresses are file names without the label
-        bool Stream = false;  ///< its clips are played from their files, not decoded at once
+        bool Stream = false;  // its sounds are streamed instead of decoded on loading
     };
 
-    /// From the mounted tree. Without the file nothing has a name, and every tag is allowed.
+    /// Reads project.xml from the mounted data. Without that file no names are defined and every tag is allowed.
     static void Read();
     static void Clear();
 
     static const std::string& FirstScene();
-    static const std::vector<std::string>& SortingLayers();   ///< from back to front
-    static int PictureLine();                                 ///< how many of them lie below the line
-    static int RenderLayer(std::string_view name_or_number);  ///< -1 when there is none
+    /// Returns the sorting layers from back to front.
+    static const std::vector<std::string>& SortingLayers();
+    /// Returns how many sorting layers, from the back, pass through a camera's filters.
+    static int PictureLine();
+    /// Returns the number of a render layer, or -1 if it is unknown.
+    static int RenderLayer(std::string_view name_or_number);
     static bool HasTag(std::string_view tag);
     static const std::vector<Group>& Groups();
-    static const Group* FindGroup(std::string_view label);  ///< or null
+    /// Returns null for an unknown label.
+    static const Group* FindGroup(std::string_view label);
 };

@@ -3,18 +3,18 @@
 #include "platform/asset/Assets.h"
 #include "platform/object/Field.h"
 
-/// Base of what a manager or a scene reads from data/: an XML file with one element, named after the class.
-/// SETTINGS(Class) in the class's source file makes it known.
+/// Base class of settings read from data/. Each is an XML file whose one element is named after the class.
+/// Register a class with SETTINGS(Class) in its source file.
 class Settings : public Authored {
 public:
     std::string Name;
 };
 
-/// What is known of one class of settings.
+/// Run-time information about one settings class.
 struct SettingsClass {
     std::shared_ptr<Settings> (*Make)();
     const ClassFields& (*Fields)();
-    void* (*Cast)(Settings&);  ///< null for settings of another class
+    void* (*Cast)(Settings&);  // returns null for settings of another class
 
     static bool Register(std::string_view name, ClassKey key, const SettingsClass& known);
     static const SettingsClass* Find(std::string_view name);

@@ -10,17 +10,17 @@
 /// A tree of objects with their components, authored in XML.
 class Template {
 public:
-    /// On return all references are bound and the creation hooks have run. Keeps the authored local place.
+    /// Instantiates the template at its authored local position. On return all references are bound and the creation
+    /// hooks have run.
     Object& Make(Object* parent = nullptr) const;
-    /// The top objects of a scene, in one go: the children of its root element. They belong to the scene that was
-    /// begun last.
+    /// Instantiates the children of the root element together, as top objects of the scene that was begun last.
     void MakeScene() const;
     std::string Name;
 
     static std::shared_ptr<Template> FromElement(XmlElement root, std::string name);
-    /// All assets that its components name, to be read before it is made.
+    /// Returns all assets that the template's components refer to, so that they can be preloaded.
     std::vector<std::pair<ClassKey, std::string>> NamedAssets() const;
-    /// The reference fields that are empty though nothing marks them as optional: "object/path Class.Field" each.
+    /// Returns "object/path Class.Field" for each reference that is empty but not marked OPTIONAL.
     static std::vector<std::string> EmptyReferences(const Object& made);
 
     struct Node;
@@ -29,5 +29,5 @@ private:
     void HoldAssets();
 
     std::shared_ptr<const Node> m_root;
-    std::vector<std::shared_ptr<void>> m_assets;  // its pictures and sounds, so that Make decodes nothing
+    std::vector<std::shared_ptr<void>> m_assets;  // keeps its textures and sounds loaded, so that Make is fast
 };

@@ -4,7 +4,7 @@
 
 #include "platform/asset/Template.h"
 
-/// One object of a template, with all fragments put in.
+/// One object of a template, with all fragments expanded.
 struct Template::Node {
     struct Part {
         Class* Known = nullptr;
@@ -19,11 +19,11 @@ struct Template::Node {
     float Angle = 0;
     std::vector<Part> Parts;
     std::vector<Node> Children;
-    std::vector<int> RootOf;  ///< the scopes whose paths begin here
+    std::vector<int> RootOf;  // the scopes that this is the root of
 };
 
-/// Puts the fragments into a template file and tells objects from components.
-/// A scope is one file, or one use of a fragment: paths are counted from its root.
+/// Expands the fragments of a template file and turns its elements into objects and components.
+/// A scope is one file, or one use of a fragment; paths are relative to its root.
 class TemplateParser {
 public:
     Template::Node Parse(XmlElement root);
@@ -33,5 +33,5 @@ private:
     XmlElement ExpandUse(XmlElement use, int scope);
 
     int m_last_scope = 0;
-    std::vector<std::string> m_open;  // fragments being put in, to notice one inside itself
+    std::vector<std::string> m_open;  // fragments being expanded, to detect recursion
 };

@@ -28,8 +28,8 @@ size_t FindPartner(const XmlElement& element, const XmlElement& laid, const std:
         [&](const XmlElement& own) { return IsSubclass(laid.Name, own.Name) || IsSubclass(own.Name, laid.Name); });
 }
 
-/// Lays what `from` says over `element`: attributes by name, objects by their own name, the rest one after another.
-/// A component and its subclass become one, of the subclass.
+/// Merges `from` into `element`. Attributes and objects are matched by name, other children by order.
+/// A component and its subclass merge into the subclass.
 void Lay(XmlElement& element, XmlElement from) {
     if (element.Name != from.Name && IsSubclass(from.Name, element.Name)) element.Name = from.Name;
     for (XmlElement::Attribute& attribute : from.Attributes) element.Set(std::move(attribute));
@@ -47,7 +47,7 @@ void Lay(XmlElement& element, XmlElement from) {
     }
 }
 
-/// Writes out each `<use repeat="n">` as n uses, named "0", "1" and so on behind the name that it gives.
+/// Expands each `<use repeat="n">` into n uses, with "0", "1" and so on appended to its name.
 std::vector<XmlElement> WriteOutRepeats(std::vector<XmlElement> elements) {
     std::vector<XmlElement> all;
     for (XmlElement& element : elements) {
@@ -68,7 +68,7 @@ std::vector<XmlElement> WriteOutRepeats(std::vector<XmlElement> elements) {
 /// Turns the short and the long form of a rectangle into the fields of its component.
 class RectWriter {
 public:
-    /// False when this is no attribute of a rectangle.
+    /// Reads one attribute. Returns false if it is not a rectangle attribute.
     bool Take(const XmlElement::Attribute& attribute) {
         static constexpr std::pair<std::string_view, std::string_view> LONG_FORM[] = {
             {"anchor-min", "m_anchor_min"}, {"anchor-max", "m_anchor_max"}, {"pivot", "m_pivot"},

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Turns offsets in a file into lines.
+/// Converts byte offsets in a file to line numbers.
 class LineTable {
 public:
     explicit LineTable(const AssetBytes& bytes) {

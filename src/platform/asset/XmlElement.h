@@ -7,11 +7,11 @@
 
 #include "platform/asset/Assets.h"
 
-/// Where an authored thing stands, for messages.
+/// A file and line in the data, for error messages.
 struct SourceLine {
     std::shared_ptr<const std::string> File;
     int Line = 0;
-    /// Writes "file:line: text" into the log. The data build stops at such lines.
+    /// Logs "file:line: text". Such a message fails the data build.
     void Complain(std::string_view text) const;
 };
 
@@ -20,20 +20,20 @@ struct XmlElement {
     struct Attribute {
         std::string Name, Text;
         SourceLine Source;
-        int Scope = 0;  ///< the template file whose root its paths begin at
+        int Scope = 0;  // the scope that its paths are relative to
     };
     std::string Name, Text;
     std::vector<Attribute> Attributes;
     std::vector<XmlElement> Children;
     SourceLine Source;
     int Scope = 0;
-    std::vector<int> RootOf;  ///< the scopes whose paths begin here
+    std::vector<int> RootOf;  // the scopes that this is the root of
 
-    /// The root element; one without a name when the file can't be read, which the log tells.
+    /// Parses a file and returns its root element. On failure it logs the reason and returns an element without a name.
     static XmlElement Read(const AssetBytes& bytes, const std::string& path);
     const Attribute* Find(std::string_view name) const;
     std::string_view Get(std::string_view name, std::string_view otherwise = {}) const;
-    /// The attribute's value, or `otherwise` when it is missing. One that is no T is complained about.
+    /// Returns an attribute's value, or `otherwise` if it is missing. A value that is not a valid T is logged.
     template <class T>
     T Value(std::string_view name, T otherwise = {}) const;
     void Set(Attribute attribute);

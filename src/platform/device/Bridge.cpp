@@ -47,7 +47,7 @@ BridgeValue Bridge::CallStatic(std::string_view class_name, std::string_view met
     Now().Calls.push_back(call);
     const auto found = Now().Answers.find(std::pair(call.Class, call.Method));
     if (found == Now().Answers.end()) return {};
-    const Answer answer = found->second;  // it may register another one
+    const Answer answer = found->second;  // a copy, since the call may register another answer
     return answer(call.Arguments);
 }
 

@@ -7,7 +7,7 @@
 #include <variant>
 #include <vector>
 
-/// An object on the platform's side, known by its number.
+/// A handle to an object of the operating system's side.
 struct BridgeObject {
     int Id = 0;
     explicit operator bool() const { return Id != 0; }
@@ -21,8 +21,8 @@ struct BridgeCall {
     BridgeValues Arguments;
 };
 
-/// Calls into components of the platform that lie outside the program.
-/// On a desktop each call is recorded and answers none, false, 0 or an empty text, unless an answer was registered.
+/// Calls services of the operating system that live outside the program.
+/// On a desktop each call is only recorded and returns null, false, 0 or "", unless an answer was registered.
 class Bridge {
 public:
     static BridgeObject Activity();

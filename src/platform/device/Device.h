@@ -6,38 +6,50 @@
 
 #include "platform/object/Types.h"
 
-/// What the game asks of the device that it runs on.
+/// Information about the machine that the game runs on, and requests to it.
 class Device {
 public:
-    static Vec2 WindowSize();       ///< in pixels, fixed for a run
-    static float Dpi();             ///< 160 when unknown
-    static Rect SafeArea();         ///< in window pixels from the lower left; the whole window on a desktop
-    static std::string Language();  ///< "ja", "en", "zh-Hans", "zh-Hant", ...
+    /// Returns the window's size in pixels. It is fixed for a run.
+    static Vec2 WindowSize();
+    /// Returns 160 if the density is unknown.
+    static float Dpi();
+    /// Returns the usable area in window pixels from the lower left: the whole window on a desktop.
+    static Rect SafeArea();
+    /// Returns a language code: "ja", "en", "zh-Hans", "zh-Hant", ...
+    static std::string Language();
     static bool IsOnline();
     static std::string Version();
-    static long UsedMemory();                             ///< in KB
-    static bool OpenAddress(const std::string& address);  ///< one argument to the system, never through a shell
-    static const std::string& LastAddress();              ///< that was asked for, opened or not
-    /// A line of text at the lower edge for two seconds. A new one replaces it.
+    /// Returns the memory in use, in KB.
+    static long UsedMemory();
+    /// Asks the system to open a web address. The address never passes through a shell.
+    static bool OpenAddress(const std::string& address);
+    /// Returns the address last passed to OpenAddress, whether it opened or not.
+    static const std::string& LastAddress();
+    /// Shows a line of text at the bottom of the screen for two seconds, replacing any earlier one.
     static void Toast(std::u16string_view text);
-    static const std::u16string& ToastText();  ///< empty when none shows
-    static void Quit();                        ///< after this frame
+    /// Returns an empty text if no toast is showing.
+    static const std::u16string& ToastText();
+    /// Ends the program after this frame.
+    static void Quit();
     static bool WantsToQuit();
-    static void SetSync(int refreshes);                ///< of the display for one picture; 0 doesn't wait for it
-    static void SetTargetRate(int frames_per_second);  ///< 0 or less: as fast as the display
+    /// Sets the number of display refreshes per frame; 0 turns vsync off.
+    static void SetSync(int refreshes);
+    /// Limits how often frames are drawn; 0 or less means no limit.
+    static void SetTargetRate(int frames_per_second);
     static int Sync();
     static int TargetRate();
 
-    /// What only the program's start and the tests decide.
+    /// Set only at start-up and by tests.
     struct Settings {
         Vec2 WindowSize{1920, 1080};
         float Dpi = 160;
         std::string Language = "ja";
-        std::optional<bool> Online;  ///< as the system says when left out
-        bool OpensAddresses = true;  ///< a test only wants to know them
+        std::optional<bool> Online;  // if unset, the system is asked
+        bool OpensAddresses = true;  // false only records them, for tests
     };
-    static void Setup(const Settings& settings);  ///< forgets what the last run left
-    /// As the system answers: the largest window of 16:9 up to 1920 x 1080 that fits. Needs SDL's video.
+    /// Applies the settings and clears all state of an earlier run.
+    static void Setup(const Settings& settings);
+    /// Returns the system's settings, with the largest 16:9 window up to 1920 x 1080 that fits. Needs SDL's video.
     static Settings FromSystem();
     static Vec2 LargestWindow(Vec2 screen);
     /// Returns the largest rectangle of the picture's shape in the middle of the window, in whole pixels.

@@ -8,7 +8,7 @@
 class Log {
 public:
     static void Line(std::string_view text);
-    /// The lines since the start, kept so that tests can read them.
+    /// Returns the lines logged so far, for tests.
     static const std::vector<std::string>& Lines();
     static void Clear();
 };

@@ -35,7 +35,7 @@ const std::vector<Camera*>& Camera::ByDepth() {
     return seen;
 }
 
-/// Of a picture of that size, the part that this camera fills.
+/// Returns the viewport in pixels of a surface of this size.
 Rect Camera::PartOf(Vec2 size) const {
     return {m_viewport.x * size.x, m_viewport.y * size.y, m_viewport.width * size.x, m_viewport.height * size.y};
 }

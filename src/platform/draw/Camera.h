@@ -8,12 +8,14 @@
 
 class DrawBatch;
 
-/// An orthographic camera. Screen points are window pixels from the lower left, with a reduction too;
-/// viewport points run from 0 to 1. Their z is the distance from the camera.
+/// An orthographic camera. Screen points are window pixels from the lower left, whatever the reduction; viewport points
+/// run from 0 to 1. Their z is the distance from the camera.
 class Camera : public Component {
 public:
-    static Ref<Camera> Main();                     ///< the enabled camera tagged "MainCamera"
-    static const std::vector<Camera*>& ByDepth();  ///< the enabled ones, as they are drawn
+    /// Returns the enabled camera tagged "MainCamera".
+    static Ref<Camera> Main();
+    /// Returns the enabled cameras in drawing order.
+    static const std::vector<Camera*>& ByDepth();
     Camera();
     ~Camera() override;
 
@@ -21,7 +23,7 @@ public:
     float HalfHeight() const { return m_half_height; }
     float Aspect() const;
     void SetViewport(const Rect& part) { m_viewport = part; }
-    /// The picture is drawn that much smaller and enlarged with hard edges. 1 switches it off.
+    /// Renders at a resolution reduced by `factor` and scales up without smoothing. 1 turns it off.
     void SetReduction(float factor) { m_reduction = factor; }
 
     Vec3 WorldToScreen(Vec3 point) const;
@@ -30,16 +32,16 @@ public:
     Vec3 ViewportToWorld(Vec3 point) const;
     Rect ViewInWorld() const;
 
-    /// What it sees now, in a texture of screen size.
+    /// Renders the current view into a new texture of the screen's size.
     std::shared_ptr<Texture> RenderOnce();
-    /// A part of the world without any filter.
+    /// Renders a rectangle of the world into a new texture, without filters.
     static std::shared_ptr<Texture> RenderWorldRect(const Rect& world, uint32_t layers, float pixels_per_unit);
-    /// Its picture with all filters, then the layers beyond the picture line.
+    /// Draws the view through all filters, then the unfiltered layers above the picture line.
     void Draw(DrawBatch& batch, DrawSurface surface);
 
     uint32_t RenderLayers = ~0u;            ///< a bit for each render layer that it draws
-    float Depth = 0, Near = 0, Far = 1000;  ///< cameras draw by depth; nothing is cut off
-    Color Background{0, 0, 0, 1};           ///< with alpha 0, what is there already stays
+    float Depth = 0, Near = 0, Far = 1000;  // Depth orders cameras; Near and Far clip nothing
+    Color Background{0, 0, 0, 1};  // alpha 0 keeps what was drawn before
     FIELDS(m_half_height, m_viewport, m_reduction, RenderLayers, Depth, Near, Far, Background)
 
 private:

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr float LARGEST_PICTURE = 4096;
-constexpr size_t SHADE_SPARE = 2;  // the two before it take turns in holding the picture
+constexpr size_t SHADE_SPARE = 2;  // spares 0 and 1 alternate as the filters' targets
 constexpr float SHADE_REDUCTION = 4;
 
 struct Seen {
@@ -23,7 +23,7 @@ struct Seen {
     DrawEntry* Entry;
 };
 
-/// What lies in the view, in drawing order. The list is kept, so that a frame allocates nothing.
+/// Returns the visible entries in drawing order. The list is reused, so that a frame allocates nothing.
 const std::vector<Seen>& Collect(const Camera* camera, uint32_t layers, const Rect& view) {
     static std::vector<Seen> seen;
     seen.clear();
@@ -58,7 +58,7 @@ const std::vector<const Material*>& FiltersOn(const Object& object) {
 
 bool IsShade(const Material* filter) { return filter->UsedShader().IsShade(); }
 
-/// A texture that stands in for a surface, with so many times fewer pixels each way.
+/// An offscreen texture that stands in for a surface, at a reduced resolution.
 struct Spare {
     std::shared_ptr<Texture> Picture;
     DrawSurface Surface;
@@ -73,7 +73,7 @@ struct Spare {
     }
 };
 
-/// Paints a shade into a small picture, and multiplies that over what `onto` holds.
+/// Renders a shade at low resolution and multiplies it over `onto`.
 void DrawShade(DrawBatch& batch, const Material& shade, const DrawSurface& whole, const DrawSurface& onto) {
     const Rect view = batch.View();
     const Spare small(SHADE_SPARE, whole, SHADE_REDUCTION);
@@ -94,8 +94,9 @@ void Camera::Draw(DrawBatch& batch, DrawSurface surface) {
     const auto line = std::ranges::partition_point(seen, is_picture);
     const std::vector<const Material*>& filters = FiltersOn(Owner());
 
-    // Each filter that reads the picture is a pass from one texture to the next, and so is the enlarging of a reduced
-    // picture where no filter does it. The last pass ends on the surface; without any the world goes there directly.
+    // Each filter that reads the picture needs a pass from one texture to the next. A reduced picture needs one to
+    // scale it up, if no filter does. The last pass draws to the surface; without passes the world is drawn there
+    // directly.
     const auto readers = static_cast<size_t>(std::ranges::count_if(filters, std::not_fn(IsShade)));
     size_t passes = readers == 0 && m_reduction != 1 ? 1 : readers;
     std::optional<Spare> spare;

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// What sprites.xml says about a picture of its folder; an element without attributes when it says nothing.
+/// Returns a picture's entry in the sprites.xml of its folder, or an empty element if it has none.
 XmlElement EntryOf(const std::string& path) {
     const std::string list = path.substr(0, path.rfind('/') + 1) + "sprites";
     const std::optional<AssetBytes> bytes = Assets::Bytes(list + ".xml");
@@ -38,7 +38,7 @@ std::shared_ptr<Sprite> ReadSprite(const AssetBytes& bytes, const std::string& p
 ASSET_KIND(Sprite, "png", ReadSprite)
 ASSET_ROOT(Sprite, "sprites")
 
-/// `<material shader="Fade" _Range="0.5" _Color="#2E1F16" _MaskTex="Texture/mask"/>`
+/// Reads a material such as `<material shader="Fade" _Range="0.5" _Color="#2E1F16" _MaskTex="Texture/mask"/>`.
 std::shared_ptr<Material> ReadMaterial(const AssetBytes& bytes, const std::string& path) {
     const XmlElement element = XmlElement::Read(bytes, path);
     auto material = Material::CreateShared(element.Get("shader"));

@@ -16,7 +16,7 @@ namespace {
 constexpr size_t MOST_VERTICES = std::numeric_limits<uint16_t>::max();
 constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = 6, MOST_QUADS = MOST_VERTICES / QUAD_CORNERS;
 constexpr float FAR = 1e30f;
-constexpr float LARGE = 1.0f / 16;  // of the view
+constexpr float LARGE = 1.0f / 16;  // share of the view from which a mesh counts as large
 constexpr Rect EVERYWHERE{-FAR, -FAR, 2 * FAR, 2 * FAR};
 
 struct Corner {
@@ -80,7 +80,7 @@ struct DrawBatch::Parts {
     Rect PlacedBounds;
     std::array<std::shared_ptr<Texture>, MOST_TEXTURES> Textures;
     int TextureCount = 0;
-    bool HasLarge = false;  // something in it fills much of the view
+    bool HasLarge = false;  // the batch holds a large mesh
     const Material* Look = nullptr;
     Rect Clip = EVERYWHERE;
     std::vector<Rect> Clips;
@@ -151,7 +151,7 @@ void DrawBatch::BeginFrame() {
 
 void DrawBatch::Clear(Color color) {
     Flush();
-    glBindFramebuffer(GL_FRAMEBUFFER, m_surface.Frame);  // making a target in between binds another one
+    glBindFramebuffer(GL_FRAMEBUFFER, m_surface.Frame);  // creating a render target may have bound another one
     SetScissor(m_view);
     glClearColor(color.r, color.g, color.b, color.a);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -192,7 +192,8 @@ void DrawBatch::Place(const Mesh& mesh, const Affine& to_world) {
     p.PlacedBounds = {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-/// What lies wholly inside its clip needs none, so it may go with whatever covers it.
+/// Returns true if a mesh can join the open batch. One that lies wholly inside its clip can use any clip that covers
+/// it.
 bool DrawBatch::MayJoin(const Material& look, const Rect& clip) const {
     const Parts& p = *m_parts;
     if (p.Indices.empty()) return false;
@@ -200,8 +201,8 @@ bool DrawBatch::MayJoin(const Material& look, const Rect& clip) const {
     return clip == p.Clip || (Covers(clip, p.PlacedBounds) && Covers(p.Clip, p.PlacedBounds));
 }
 
-/// A pixel costs several times as much where the shader has to choose among textures, so what is large shares its call
-/// only with its own.
+/// Finds a slot for the texture. A large mesh is batched only with meshes of the same texture, because a shader that
+/// chooses among textures costs several times as much per pixel.
 int DrawBatch::SlotOf(const std::shared_ptr<Texture>& texture) {
     Parts& p = *m_parts;
     const Vec2 seen = p.PlacedBounds.Intersect(m_view).Size(), view = m_view.Size();
@@ -216,7 +217,7 @@ int DrawBatch::SlotOf(const std::shared_ptr<Texture>& texture) {
     return slot;
 }
 
-/// Returns where the texture lies in the shared sheet, or null when it must be drawn from itself.
+/// Returns where the texture lies in the shared sheet, or null when it has to be bound on its own.
 const Rect* DrawBatch::FindShared(const Mesh& mesh, const std::shared_ptr<Texture>& texture, const Material& look) {
     if (!texture->IsFixedPixelArt() || !look.UsedShader().IsPlaceFree()) return nullptr;
     const auto is_inside = [](const Vertex& v) {
@@ -254,10 +255,10 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
     for (const uint16_t index : mesh.Indices) p.Indices.push_back(static_cast<uint16_t>(first + index));
 }
 
-/// The shader with its values, and everything else that a call needs besides vertices.
+/// Sets the shader, its parameters and all other state of a draw call except the vertices.
 void DrawBatch::Prepare(const Material& look, int textures, const Affine& to_world, const Rect& clip) {
     const Shader::Program& at = look.UsedShader().For(textures);
-    glBindFramebuffer(GL_FRAMEBUFFER, m_surface.Frame);  // making a target in between binds another one
+    glBindFramebuffer(GL_FRAMEBUFFER, m_surface.Frame);  // creating a render target may have bound another one
     glUseProgram(at.Handle);
     glUniform3f(at.ToWorldX, to_world.xx, to_world.xy, to_world.x0);
     glUniform3f(at.ToWorldY, to_world.yx, to_world.yy, to_world.y0);

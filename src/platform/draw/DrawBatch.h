@@ -10,36 +10,35 @@
 class Material;
 class QuadBuffer;
 
-/// How what is drawn meets what is there already.
+/// How new pixels are combined with those already drawn.
 enum class Blend { Alpha, Replace, Multiply };
 
-/// Gathers triangles in drawing order. Neighbours that share a shader and its values go out in one call,
-/// with up to eight textures. A material's `_MainTex` and `_Color` never part them.
-/// Small hard-edged textures are drawn from a SharedSheet, where they count as one.
+/// Collects triangles in drawing order. Consecutive meshes with the same shader and parameters become one draw call
+/// with up to eight textures; a different `_MainTex` or `_Color` does not split it.
+/// Small unsmoothed textures are drawn from a SharedSheet and count as one.
 class DrawBatch {
 public:
     static constexpr int MOST_TEXTURES = 8;
 
-    /// Into the picture that is drawn now, through the view that is set now.
-    /// Without a texture the material's `_MainTex` counts, else white.
+    /// Adds a mesh to the current surface and view. A null texture means the material's `_MainTex`, or else white.
     void Add(const Mesh& mesh, const Affine& to_world, Color tint, const std::shared_ptr<Texture>& texture,
              const Material* material = nullptr);
-    /// Quads that stay on the device, in a call of their own.
+    /// Draws quads from a GPU buffer, in a draw call of their own.
     void Add(const QuadBuffer& quads, size_t first, size_t count, const Affine& to_world,
              const std::shared_ptr<Texture>& texture, Blend blend);
-    /// Covers the whole view with a picture, in a call of its own. Without a material the picture stays as it is.
+    /// Draws a texture over the whole view, in a draw call of its own. A null material copies it unchanged.
     void Cover(const std::shared_ptr<Texture>& picture, const Material* material, Blend blend);
 
-    /// Clips to a rectangle in the space of the present view, inside what clips already.
+    /// Narrows the current clip to a rectangle in view space.
     void PushClip(const Rect& in_view);
     void PopClip();
 
-    /// The part of the world that is seen now.
+    /// Returns the visible part of the world.
     const Rect& View() const { return m_view; }
-    /// Window pixels of one unit, for whoever picks a resolution.
+    /// Returns the window pixels per world unit, for choosing a resolution.
     float PixelsPerUnit() const { return m_surface.Window.height / m_view.height; }
 
-    // For cameras and for what is drawn over them.
+    // Starts drawing a view to a surface. Cameras and the overlay call it.
     void Begin(const Rect& view, const DrawSurface& surface);
     void Clear(Color color);
     void Flush();

@@ -12,7 +12,7 @@ class Camera;
 class DrawBatch;
 class Object;
 
-/// The number of a sorting layer, authored by its name.
+/// The id of a sorting layer. XML gives it by name.
 struct SortingLayer {
     int Id = 0;
     constexpr SortingLayer(int id = 0) : Id(id) {}
@@ -20,15 +20,18 @@ struct SortingLayer {
 };
 bool ParseField(std::string_view text, SortingLayer& layer);
 
-/// Base of all that a camera puts in order: renderers and canvases.
-/// Sorted by sorting layer, order, world z (greater is later), then by place in the hierarchy.
+/// Base class of everything that a camera sorts and draws: renderers and canvases.
+/// They are sorted by sorting layer, order, world z (greater is drawn later), then by position in the hierarchy.
 class DrawEntry {
 public:
-    static int LayerId(std::string_view name);  ///< "Default" is 0; -1 for an unknown name
+    /// Returns 0 for "Default" and -1 for an unknown name.
+    static int LayerId(std::string_view name);
     static std::string_view LayerName(int id);
-    static int LayerRank(int id);  ///< place from back to front; an unknown layer counts as "Default"
-    static int PictureLine();      ///< the first rank that no filter touches
-    /// Program tells the table of data/project.xml, from back to front.
+    /// Returns a layer's position from back to front. An unknown layer counts as "Default".
+    static int LayerRank(int id);
+    /// Returns the first rank that is drawn without the camera's filters.
+    static int PictureLine();
+    /// Sets the sorting layers, from back to front. Program passes those of data/project.xml.
     static void SetLayers(const std::vector<std::string>& names, int picture_line);
 
     void SetLayer(std::string_view name) { m_layer = LayerId(name); }
@@ -38,14 +41,17 @@ public:
     int Order() const { return m_order; }
 
     virtual const Object& EntryOwner() const = 0;
-    /// False for what is switched off, empty or drawn by somebody else.
+    /// Returns false if the entry is disabled, empty or drawn as part of another one.
     virtual bool IsShown() const = 0;
-    virtual Rect EntryBounds() const = 0;                          ///< in the world; nothing outside the view is drawn
-    virtual bool IsSeenBy(const Camera&) const { return true; }    ///< besides the render layers
-    static bool IsBehind(const DrawEntry& a, const DrawEntry& b);  ///< the order in which one camera draws them
+    /// Returns the bounds in world space. Entries outside the view are skipped.
+    virtual Rect EntryBounds() const = 0;
+    /// Lets an entry hide from a camera whose render layers include it.
+    virtual bool IsSeenBy(const Camera&) const { return true; }
+    /// Returns true if a camera draws `a` before `b`.
+    static bool IsBehind(const DrawEntry& a, const DrawEntry& b);
     virtual void Draw(DrawBatch& batch) = 0;
 
-    /// What is compared, in this order.
+    /// The sort key: layer rank, order, z, position in the hierarchy, order of creation.
     using Place = std::tuple<int, int, float, int, uint64_t>;
     Place DrawPlace() const;
     static const std::vector<DrawEntry*>& All();

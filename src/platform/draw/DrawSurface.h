@@ -4,8 +4,8 @@
 
 #include "platform/object/Types.h"
 
-/// What is drawn into: a part of a frame buffer, and the window pixels that it stands for.
-/// With a reduction there are fewer pixels than it stands for.
+/// A drawing target: a part of a frame buffer, and the area of the window that it represents.
+/// With a reduction it has fewer pixels than that area.
 struct DrawSurface {
     uint32_t Frame = 0;  ///< 0 is the window
     Rect Pixels, Window;

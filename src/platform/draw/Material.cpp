@@ -8,7 +8,7 @@
 
 namespace {
 
-/// These two come with every vertex, so they have fixed numbers and stand first in each material.
+/// These two are passed per vertex, so they have fixed ids and come first in each material.
 constexpr size_t MAIN_TEX = 0, COLOR = 1, OTHERS = 2;
 
 struct Names {

@@ -9,7 +9,7 @@
 #include "platform/draw/Texture.h"
 #include "platform/object/Ref.h"
 
-/// The number that stands for a parameter's name, the same all through a run.
+/// A shader parameter's name as a number, which stays the same during a run.
 class ParamId {
 public:
     ParamId(std::string_view name);
@@ -29,12 +29,14 @@ class Material : public Referable {
 public:
     using Value = std::variant<float, Vec4, Color, std::shared_ptr<Texture>>;
 
-    /// None for an unknown shader. Lives until Destroy.
+    /// Creates a material that lives until Destroy. Returns an empty Ref for an unknown shader.
     static Ref<Material> Create(std::string_view shader);
-    static const Ref<Material>& Default();  ///< "Sprite"
-    /// One that lives as long as somebody holds it.
+    /// Returns the material with the shader "Sprite".
+    static const Ref<Material>& Default();
+    /// Creates a reference-counted material.
     static std::shared_ptr<Material> CreateShared(std::string_view shader);
-    Ref<Material> Copy() const;  ///< its name begins with the original's
+    /// Returns a copy whose name begins with this material's name.
+    Ref<Material> Copy() const;
     void Destroy();
     static void DestroyAll();
     ~Material() override;
@@ -55,7 +57,7 @@ public:
     const Shader& UsedShader() const { return *m_shader; }
     const std::shared_ptr<Texture>& MainTexture() const;
     Color MainColor() const;
-    /// The same shader and values, `_MainTex` and `_Color` left aside: both can be drawn in one call.
+    /// Returns true if both can share a draw call: same shader and values, apart from `_MainTex` and `_Color`.
     bool LooksLike(const Material& other) const;
     std::string Name;
 
@@ -64,5 +66,5 @@ private:
     void SetValue(ParamId id, Value value);
 
     const Shader* m_shader;
-    std::vector<std::pair<ParamId, Value>> m_values;  // by number; `_MainTex` and `_Color` always stand first
+    std::vector<std::pair<ParamId, Value>> m_values;  // sorted by id; `_MainTex` and `_Color` come first
 };

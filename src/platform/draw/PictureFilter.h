@@ -3,9 +3,9 @@
 #include "platform/draw/Material.h"
 #include "platform/object/Component.h"
 
-/// On a camera's object: its picture, up to the picture line, passes through this material.
-/// Several work in order of creation; one without a material changes nothing.
-/// A shade (Shader::IsShade), such as darkness, is multiplied over the picture instead, which costs far less.
+/// A post-processing filter on a camera's object: the layers below the picture line pass through its material.
+/// Several filters run in order of creation; one without a material does nothing.
+/// A shade (Shader::IsShade), such as darkness, is multiplied over the picture instead, which is far cheaper.
 class PictureFilter : public Component {
 public:
     virtual Ref<Material> Filter() = 0;

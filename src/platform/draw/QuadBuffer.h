@@ -5,7 +5,7 @@
 
 #include "platform/object/Types.h"
 
-/// Rectangles of a picture that stay on the graphics device: drawn often, changed seldom.
+/// Textured quads in a GPU buffer, for geometry that is drawn often and rarely changes.
 class QuadBuffer {
 public:
     struct Corner {

@@ -5,15 +5,16 @@
 #include "platform/draw/Mesh.h"
 #include "platform/object/Component.h"
 
-/// Base of what draws an object in the world.
+/// Base class of components that draw an object in the world.
 class Renderer : public Component, public DrawEntry {
 public:
-    Rect Bounds() const { return EntryBounds(); }  ///< in the world
-    /// Seen by all its users; none for the default.
+    /// Returns the bounds in world space.
+    Rect Bounds() const { return EntryBounds(); }
+    /// Returns the material that is shared with other renderers; empty means the default.
     Ref<Material> Shared() const { return m_shared ? m_shared : Ref<Material>(m_material.get()); }
-    /// Drops the copy that `Own` has made.
+    /// Sets the shared material and drops the copy that `Own` made.
     void SetMaterial(Ref<Material> material);
-    /// A copy for this renderer alone, made at the first call. Dies with the renderer.
+    /// Returns this renderer's private copy of the material, created on the first call and destroyed with it.
     Material& Own();
     ~Renderer() override;
 
@@ -26,6 +27,6 @@ protected:
     const Material* UsedMaterial() const { return m_own ? m_own.Get() : Shared().Get(); }
 
 private:
-    std::shared_ptr<Material> m_material;  // authored
+    std::shared_ptr<Material> m_material;  // set by the template
     Ref<Material> m_shared, m_own;
 };

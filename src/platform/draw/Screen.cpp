@@ -24,7 +24,7 @@ struct State {
     int Context = 0, Openings = 0, SwapInterval = -1;
     std::unique_ptr<DrawBatch> Batch;
     std::array<std::unique_ptr<RenderTarget>, 3> Spares;
-    std::unique_ptr<RenderTarget> Unscaled;  // the picture, while the window has another size
+    std::unique_ptr<RenderTarget> Unscaled;  // holds the frame while the window has another size
     std::function<void(DrawBatch&)> Overlay;
     std::vector<std::string>* OrderRecord = nullptr;
 };
@@ -58,7 +58,7 @@ void Draw(uint32_t frame) {
     s.Batch->Flush();
 }
 
-/// The game keeps the size that it started with. A window of another size shows it scaled, with bars.
+/// Draws the frame scaled and letterboxed into a resized window. The game keeps the size that it started with.
 void DrawFitted(Vec2 window) {
     State& s = s_state;
     const int width = static_cast<int>(s.Size.x), height = static_cast<int>(s.Size.y);

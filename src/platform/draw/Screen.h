@@ -11,27 +11,30 @@ class DrawBatch;
 class RenderTarget;
 struct SDL_Window;
 
-/// The window's picture: all cameras by depth, then what needs no camera.
+/// Owns the window and draws each frame: all cameras by depth, then the overlay.
 class Screen {
 public:
-    /// With a hidden window when offscreen. False, with a log line, when the device can't draw.
-    /// Textures come afterwards, and Shader::AddAll, without which nothing is drawn.
+    /// Opens the window, hidden if `offscreen`. Logs and returns false if the GPU cannot be used.
+    /// Create textures only after this. Nothing is drawn until Shader::AddAll has run.
     static bool Open(Vec2 size, bool offscreen, const std::string& title);
     static void Close();
     static SDL_Window* Window();
     static void DrawFrame();
-    /// The picture as it is now, drawn anew.
+    /// Draws the current frame again and saves it as a PNG file.
     static bool SavePicture(const std::filesystem::path& png);
-    static std::vector<uint8_t> ReadPicture();  ///< RGBA rows from the top
-    static int DrawCalls();                     ///< of the last frame
-    /// Drawn after every camera, in window pixels: the canvases without a camera, then toasts.
+    /// Returns the frame's pixels as RGBA rows from the top.
+    static std::vector<uint8_t> ReadPicture();
+    /// Returns the number of draw calls in the last frame.
+    static int DrawCalls();
+    /// Sets what is drawn after all cameras, in window pixels: the canvases without a camera, then toasts.
     static void SetOverlay(std::function<void(DrawBatch&)> draw);
-    /// Names of the objects whose entries were drawn in the last frame, in order; for tests.
+    /// Records the names of the objects drawn in the last frame, in drawing order. For tests.
     static void RecordOrder(std::vector<std::string>* into);
 
-    // For whatever lies on the graphics device.
-    static int Context();  ///< another number for each opening; 0 while closed
+    // For classes that own GPU resources.
+    static int Context();  // changes with each Open; 0 while closed
     static DrawBatch& Batch();
-    static const RenderTarget& Spare(size_t index, int width, int height, bool smooth);  ///< three of them are kept
+    /// Returns one of three reusable render targets.
+    static const RenderTarget& Spare(size_t index, int width, int height, bool smooth);
     static std::vector<std::string>* OrderRecord();
 };

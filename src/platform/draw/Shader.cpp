@@ -30,7 +30,7 @@ void main() {
 }
 )";
 
-/// What a Paint function may use. Screen places are window pixels from the lower left, with a reduction too.
+/// What a Paint function may use. Screen positions are window pixels from the lower left, whatever the reduction.
 constexpr char FRAGMENT[] = R"(
 precision highp float;
 in vec2 TexCoord;                 // 0 to 1, y upward
@@ -60,7 +60,7 @@ vec4 PictureAt(vec2 at) {
 }
 vec4 Picture() { return PictureAt(TexCoord); }
 vec2 ScreenPos() { return gl_FragCoord.xy * u_Surface.xy + u_Surface.zw; }
-/// The picture, drifting and rippling without end: it goes on mirrored at its edges.
+/// Samples the picture with an endless drift and ripple, mirrored at its edges.
 vec4 Drifting() {
     vec2 ripple = vec2(sin(TexCoord.y * 18.0 + _Time * 0.9), cos(TexCoord.x * 15.0 + _Time * 0.7)) * 0.008;
     return PictureAt(abs(mod(TexCoord + 1.0 + vec2(0.011, 0.007) * _Time + ripple, 2.0) - 1.0));
@@ -77,7 +77,7 @@ std::vector<std::unique_ptr<const Shader>>& All() {
     return all;
 }
 
-/// What the device says about a shader or a program when it refuses it.
+/// Returns the driver's error log for a shader or a program.
 template <class Get>
 std::string Complaint(uint32_t handle, Get get) {
     std::array<char, 1024> text{};
@@ -115,7 +115,7 @@ uint32_t Link(std::string_view kind, std::string_view paint, std::string& compla
     return program;
 }
 
-/// Asks a program where its values are put, and gives each of its textures a unit.
+/// Looks up a program's uniform locations and assigns a unit to each of its textures.
 Shader::Program Describe(uint32_t program) {
     const auto place = [program](const char* uniform) { return glGetUniformLocation(program, uniform); };
     Shader::Program described{program,

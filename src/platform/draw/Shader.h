@@ -16,10 +16,10 @@
 /// Shader.cpp tells what else such a function may use.
 class Shader {
 public:
-    /// Compiles it at once. Answers none, and writes a log line, when the device refuses it.
-    /// Without a device only the name is known, which is enough for materials.
+    /// Compiles a shader. Logs and returns null if that fails.
+    /// Without a GL context only the name is registered, which is enough to create materials.
     static const Shader* Add(std::string_view name, std::string_view paint);
-    /// Every file of "shaders/". Program calls it once the screen is open and the data is mounted.
+    /// Compiles every file of "shaders/". Program calls it once the screen is open and the data is mounted.
     static bool AddAll();
     static const Shader* Find(std::string_view name);
     static void Clear();
@@ -28,10 +28,10 @@ public:
     struct Parameter {
         ParamId Id;
         int Place;
-        int Unit;  ///< of a texture; else -1
+        int Unit;  // texture unit, or -1 if this is not a texture
         uint32_t Type;
     };
-    /// The shader as the device knows it. Choosing among eight textures costs time, so there is one that does not.
+    /// A linked GL program. Choosing among eight textures is slow, so there is also a variant for a single one.
     struct Program {
         uint32_t Handle = 0;
         int ToWorldX = -1, ToWorldY = -1, View = -1, Surface = -1, Time = -1, ScreenSize = -1, PixelsPerUnit = -1;
@@ -39,10 +39,10 @@ public:
     };
     const Program& For(int textures) const { return textures > 1 ? m_many : m_one; }
     const std::string& Name() const { return m_name; }
-    /// Returns true when it reads its texture only through Picture(), so the picture may lie anywhere in a larger one.
+    /// Returns true if the shader samples its texture only through Picture(), so that it can draw from an atlas.
     bool IsPlaceFree() const { return m_is_place_free; }
-    /// Returns true when its file says `#define SHADE`. As a camera's filter it then reads no picture: what it paints
-    /// is multiplied over the picture, and is painted coarsely, so it must be soft.
+    /// Returns true if the file has `#define SHADE`. As a camera's filter such a shader does not read the picture: its
+    /// output is multiplied over it. It is rendered at low resolution, so it must have no sharp edges.
     bool IsShade() const { return m_is_shade; }
 
 private:

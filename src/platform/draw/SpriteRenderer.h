@@ -3,7 +3,7 @@
 #include "platform/draw/Renderer.h"
 #include "platform/draw/Sprite.h"
 
-/// Draws a sprite at its object's place, standing on the sprite's pivot.
+/// Draws a sprite with its pivot at the object's position.
 class SpriteRenderer : public Renderer {
 public:
     std::shared_ptr<Sprite> Picture;
@@ -17,5 +17,6 @@ public:
     void Draw(DrawBatch& batch) override;
 
 private:
-    Rect Place() const;  // in the object's own space
+    /// Returns the sprite's rectangle in local space.
+    Rect Place() const;
 };

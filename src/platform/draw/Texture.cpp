@@ -14,7 +14,7 @@ namespace {
 constexpr size_t PIXEL = 4;
 size_t s_live_bytes = 0;
 
-/// The device counts rows from the bottom, files from the top.
+/// Returns the rows in reverse order: the GPU counts them from the bottom, files from the top.
 std::vector<uint8_t> Flipped(std::span<const uint8_t> pixels, int width, int height) {
     const size_t row = static_cast<size_t>(width) * PIXEL, rows = static_cast<size_t>(height);
     std::vector<uint8_t> flipped(row * rows);
@@ -22,7 +22,7 @@ std::vector<uint8_t> Flipped(std::span<const uint8_t> pixels, int width, int hei
     return flipped;
 }
 
-/// Where the picture lies, which is quicker than to send it millions of pixels.
+/// Clears the texture on the GPU, which is faster than uploading empty pixels.
 void MakeTransparent(uint32_t handle) {
     uint32_t frame = 0;
     glGenFramebuffers(1, &frame);

@@ -27,7 +27,7 @@ fs::path SystemFolder() {
     return folder;
 }
 
-/// Closes itself.
+/// A file descriptor that is closed on destruction.
 class Descriptor {
 public:
     Descriptor(const fs::path& path, int flags) : m_number(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
@@ -87,7 +87,7 @@ const fs::path& Files::DataFolder() {
 }
 
 void Files::SetDataFolder(const fs::path& folder) {
-    std::error_code error;  // a folder that can't be made shows at the first Write
+    std::error_code error;  // if the folder cannot be created, the first Write fails
     fs::create_directories(folder, error);
     s_folder = folder;
 }
@@ -115,12 +115,12 @@ bool Files::Delete(std::string_view name) {
 bool Files::Write(std::span<const FileImage> files) {
     if (files.empty()) return true;
     if (!std::ranges::all_of(files, Prepare) || !PutInPlace(files.front().Name)) {
-        // The first one goes last: a follower that is left without it would count as written.
+        // Discard the first file last: a follower left without it would count as committed.
         for (size_t i = files.size(); i-- > 0;) Discard(files[i].Name);
         return false;
     }
     for (const FileImage& follower : files.subspan(1)) PutInPlace(follower.Name);
-    // Not every file system can do this for a folder. The files are whole without it.
+    // Not every file system can flush a folder. The files are intact even so.
     Flush(DataFolder());
     return true;
 }

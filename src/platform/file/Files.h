@@ -11,10 +11,10 @@ struct FileImage {
     std::span<const uint8_t> Bytes;
 };
 
-/// Whole files in the program's private data folder, read and written at once.
+/// Reads and writes whole files in the program's private data folder.
 class Files {
 public:
-    /// Asked once from the system, unless SetDataFolder named another one before.
+    /// Returns the folder given to SetDataFolder, or else the system's default.
     static const std::filesystem::path& DataFolder();
     static void SetDataFolder(const std::filesystem::path& folder);
     /// Writes a line to the log when nothing can be saved in the data folder.
@@ -24,11 +24,11 @@ public:
 
     static bool Exists(std::string_view name);
     static bool Delete(std::string_view name);
-    /// Writes all files or none. Each is on the disk under a temporary name before the first one takes its place, and
-    /// that moment decides: on false every old file is whole. Call `Settle` before using files that belong together.
+    /// Writes all files or none. All are flushed under temporary names first; renaming the first one commits the write.
+    /// On false every old file is intact. Call `Settle` before using files that belong together.
     static bool Write(std::span<const FileImage> files);
-    /// Finishes a `Write` that was interrupted after `first` had taken its place, or undoes one that was not so far.
+    /// Recovers from an interrupted `Write`: completes it if `first` was already renamed, otherwise rolls it back.
     static void Settle(std::string_view first, std::string_view follower);
-    /// From the start of the file; a shorter one fills only its length. Answers the bytes read, or -1.
+    /// Reads the start of a file into `into`. Returns the number of bytes read, which may be fewer, or -1 on failure.
     static int Read(std::string_view name, std::span<uint8_t> into);
 };

@@ -15,7 +15,7 @@ struct Touch {
     int Finger = 0;  ///< the lowest free number when it touched down
 };
 
-/// All that the devices said since the last frame.
+/// All input since the last frame.
 /// Buttons: 0 confirm (south), 1 back (east), 2 west, 3 north, 4 and 5 shoulders.
 /// Axes: left stick, right stick, direction pad, triggers; vertical ones are positive downward.
 struct InputFrame {
@@ -26,14 +26,16 @@ struct InputFrame {
     bool Escape = false;  ///< the phone's back key
     float Wheel = 0;
     Vec2 WheelPos;         ///< where the mouse stood when its wheel turned
-    std::u16string Typed;  ///< "\b" deletes, "\n" ends
+    std::u16string Typed;  // "\b" is backspace, "\n" ends the editing
 };
 
 class Input {
 public:
     static const InputFrame& Now();
-    static float Axis(std::string_view name);      ///< "Xaxis", "Yaxis", "3rdAxis" ... "8thAxis"
-    static int AxisNumber(std::string_view name);  ///< in InputFrame::Axes; -1 for no axis
-    /// Program hands in the record of each frame: the devices' or a test's own.
+    /// Returns an axis by name: "Xaxis", "Yaxis", "3rdAxis" ... "8thAxis".
+    static float Axis(std::string_view name);
+    /// Returns the index in InputFrame::Axes, or -1 for an unknown name.
+    static int AxisNumber(std::string_view name);
+    /// Sets this frame's input. Program calls it with real input or with a test's.
     static void Take(const InputFrame& frame);
 };

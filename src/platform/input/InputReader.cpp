@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int FIRST_AXIS = 10;  // the numbers before it are buttons
+constexpr int FIRST_AXIS = 10;  // smaller targets are buttons
 enum eTarget {
     CONFIRM,
     BACK,
@@ -57,7 +57,7 @@ constexpr InputReader::Meaning PAD_BUTTONS[] = {
 constexpr std::array PAD_AXES{STICK_L_X, STICK_L_Y, STICK_R_X, STICK_R_Y, TRIGGER_L, TRIGGER_R};  // in SDL's order
 
 constexpr float FULL_TILT = 32767;
-constexpr float AT_REST = 0.1f;  // worn sticks and triggers never answer exactly 0, and the game takes any value
+constexpr float AT_REST = 0.1f;  // dead zone: worn sticks and triggers never report exactly 0
 constexpr char KEYBOARD[] = "Keyboard";
 constexpr std::pair<int64_t, int64_t> MOUSE{-1, 0};
 
@@ -88,7 +88,7 @@ void InputReader::Feed(const SDL_Event& event) {
     if (lost_focus || event.type == SDL_APP_WILLENTERBACKGROUND) CancelTouches();
 }
 
-// SDL repeats fingers as a mouse and the mouse as a finger; those echoes are left out.
+// SDL also reports fingers as a mouse and the mouse as a finger; ignore those duplicates.
 
 void InputReader::FeedFinger(const SDL_Event& event) {
     const SDL_TouchFingerEvent& finger = event.tfinger;
@@ -152,8 +152,8 @@ void InputReader::FeedKey(int scancode, bool down) {
         if (scancode == SDL_SCANCODE_RETURN || scancode == SDL_SCANCODE_KP_ENTER) m_typed += u'\n';
     }
     const bool is_back_key = scancode == SDL_SCANCODE_ESCAPE || scancode == SDL_SCANCODE_AC_BACK;
-    // Arrows write nothing: with them the player leaves a field whose Return does nothing. Of the others, the key that
-    // ends the editing must not confirm anything afterwards, so it counts only after its next push.
+    // Arrows still work while editing, so that the player can leave a field whose Return does nothing. Other keys count
+    // only from their next press, or the key that ends the editing would also confirm something.
     const bool is_arrow = scancode >= SDL_SCANCODE_RIGHT && scancode <= SDL_SCANCODE_UP;
     if (!m_editing || is_back_key || is_arrow || !down) m_keys.Set(scancode, down);
 }
@@ -198,7 +198,7 @@ void InputReader::ReadTouches() {
     std::ranges::sort(m_frame.Touches, {}, &Touch::Finger);
 }
 
-/// False when it has to wait for the next frame.
+/// Applies a touch event. Returns false if it has to wait for the next frame.
 bool InputReader::Apply(const TouchEvent& event) {
     const auto finger = std::ranges::find(m_fingers, event.From, &Finger::From);
     if (finger == m_fingers.end()) {
@@ -248,7 +248,7 @@ void InputReader::ReadSwitches(const Switches& switches, std::span<const Meaning
     }
 }
 
-/// Of several devices the one that is pushed furthest counts.
+/// Sets an axis. Among several devices, the one that is pushed furthest wins.
 void InputReader::Tilt(int target, float value) {
     float& now = m_frame.Axes[static_cast<size_t>(target - FIRST_AXIS)];
     if (std::abs(value) > std::max(AT_REST, std::abs(now))) now = value;

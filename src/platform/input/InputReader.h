@@ -13,8 +13,8 @@
 union SDL_Event;
 struct _SDL_GameController;
 
-/// Turns the devices' events into one record a frame.
-/// The left mouse button is a finger. On a desktop the keyboard is a controller.
+/// Turns SDL's events into one InputFrame per frame.
+/// The left mouse button acts as a finger, and on a desktop the keyboard acts as a controller.
 class InputReader {
 public:
     /// What a key or a controller's button stands for: a button, or an axis pushed all the way.
@@ -27,8 +27,8 @@ public:
     ~InputReader();
 
     void Feed(const SDL_Event& event);
-    /// All that was fed since the last frame, except what would hide something else: a tap shorter than a frame
-    /// begins in one and ends in the next. While a text is edited the keyboard writes; only its arrows lead on.
+    /// Returns the input fed since the last frame. A tap shorter than a frame begins in this one and ends in the next.
+    /// While `editing`, keys type text, and only the arrows still navigate.
     const InputFrame& NextFrame(bool editing);
 
 private:
@@ -59,7 +59,7 @@ private:
     void FeedMouse(const SDL_Event& event);
     void FeedPad(const SDL_Event& event);
     void FeedTouch(FingerKey from, TouchPhase phase, Vec2 from_upper_left);
-    /// Converts a pixel of the real window to one of the picture, which counts from its lower left.
+    /// Converts a position in the real window to game pixels, which count from the lower left.
     Vec2 InPicture(Vec2 from_upper_left) const;
     void FeedKey(int scancode, bool down);
     void CancelTouches();
@@ -72,7 +72,7 @@ private:
     void ReadSwitches(const Switches& switches, std::span<const Meaning> meanings);
     void Tilt(int target, float value);
 
-    const Vec2 m_window;  // the game's picture
+    const Vec2 m_window;  // the size that the game draws at
     Vec2 m_real_window = m_window;
     const bool m_has_keyboard;
     bool m_editing = false;

@@ -3,20 +3,20 @@
 #include "platform/interface/Graphic.h"
 #include "platform/interface/PointerInput.h"
 
-/// Calls OnClick. A press or click does nothing while it is not usable; a release always arrives.
+/// Raises OnClick when clicked. Presses and clicks are ignored while it is not usable; a release always arrives.
 class Button : public Component, public IPress, public IClick {
 public:
     Event<> OnClick;
     bool Interactable = true;
     Color NormalColor;
-    /// While it is not interactable, all that it shows is tinted and scaled by these. The colour pales it too.
+    /// The tint and scale of the button's graphics while it is not interactable.
     Color DisabledColor{0.92f, 0.83f, 0.7f, 0.55f};
     float DisabledScale = 1;
-    Ref<Graphic> TargetGraphic;  ///< it tints nothing by itself
+    Ref<Graphic> TargetGraphic;  // for callers; the button itself never reads it
 
-    /// Enabled, active in the scene, interactable itself and below interactable groups only.
+    /// Returns true if the button is enabled, active and interactable, and so are all CanvasGroups above it.
     bool IsUsable() const;
-    /// How the graphics on and below it are drawn now. Their own colours and places stay as they are.
+    /// The tint and scale applied when the button's graphics are drawn. Their own colours and positions do not change.
     struct Look {
         Color Tint;
         float Scale = 1;

@@ -23,10 +23,10 @@ constexpr std::array OVERLAY_PLACES = {
     OverlayPlace{"Dialog", 8},   OverlayPlace{"Message", 10},  OverlayPlace{"Fade", 500},  OverlayPlace{"Loading", 600},
     OverlayPlace{"Saving", 700}, OverlayPlace{"Notice", 1000}, OverlayPlace{"Touch", 2000}};
 
-// What overflows a canvas in the world is drawn too, so its rectangle says nothing about its reach.
+// A world canvas also draws what overflows its rectangle, so its bounds are unlimited.
 constexpr float FAR_AWAY = 1e9f;
 
-/// A graphic inside a button takes the button's look: tinted, and scaled around the button's middle.
+/// Draws a graphic. Inside a button it is tinted and scaled around the button's centre.
 void DrawGraphic(DrawBatch& batch, Graphic& graphic, float alpha, const Button* button) {
     const Button::Look look = button ? button->CurrentLook() : Button::Look();
     Affine place = graphic.Owner().Place.ToWorld();
@@ -66,7 +66,7 @@ void Canvas::SetLayer(std::string_view name) {
 
 void Canvas::SetOverride(bool override) {
     if (m_override == override) return;
-    Root().m_collected_in = nullptr;  // the one that drew it until now
+    Root().m_collected_in = nullptr;  // the canvas that drew this one must collect its graphics again
     m_override = override;
     Root().m_collected_in = nullptr;
 }
@@ -104,7 +104,7 @@ float Canvas::Scale() const {
 void Canvas::Fit() {
     if (m_camera == "main" && !m_view) {
         m_view = Camera::Main();
-        if (m_view) m_camera.clear();  // another scene's camera is not the one that was meant
+        if (m_view) m_camera.clear();  // never bind to the camera of a later scene
     }
     if (World || (m_has_camera && !m_view) || Outer()) return;
     const float scale = Scale();

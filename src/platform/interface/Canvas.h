@@ -14,35 +14,36 @@ class Camera;
 class Graphic;
 class UIRect;
 
-/// The name of a canvas's layer. Only a name that Canvas::SetLayer knows can be authored.
+/// The name of a canvas's layer. XML accepts only names that Canvas::SetLayer knows.
 struct CanvasLayer {
     std::string Name;
 };
 bool ParseField(std::string_view text, CanvasLayer& layer);
 
-/// Draws the graphics below it in hierarchy order, as one entry.
-/// With a camera it fills that camera's view; without one the window, after every camera; `World` makes it an
-/// ordinary rectangle in the world. A canvas inside another one draws with it until it overrides.
+/// Draws the graphics below it in hierarchy order, as one draw entry.
+/// With a camera it fills that camera's view. Without one it fills the window and is drawn after all cameras. `World`
+/// makes it an ordinary rectangle in the world. A nested canvas is drawn by its parent unless it overrides the sorting.
 class Canvas : public Component, public DrawEntry {
 public:
-    bool World = false;  ///< to be set before the canvas wakes: by its template or within an Assembly
+    bool World = false;  // set it before OnCreate: in the template or within an Assembly
     void SetCamera(Ref<Camera> camera);
-    /// None once the camera is gone.
+    /// Returns the canvas's camera; empty once that is destroyed.
     Ref<Camera> CameraOf() const { return m_view; }
-    /// A sorting layer's name, or the name of a place among the canvases without a camera, which sets the order:
-    /// "Dialog", "Message", "Fade", "Loading", "Saving", "Notice", "Touch".
+    /// Sets the sorting layer by name. For canvases without a camera these names set the order instead: "Dialog",
+    /// "Message", "Fade", "Loading", "Saving", "Notice", "Touch".
     void SetLayer(std::string_view name);
     std::string_view Layer() const { return m_layer.Name; }
     void SetOverride(bool override);
     bool Overrides() const { return m_override; }
     bool HasCamera() const { return m_has_camera; }
-    /// Pixels of one unit.
+    /// Returns the pixels per canvas unit.
     float Scale() const;
-    /// The canvas that draws this one: itself, unless it stands in another one and does not override.
+    /// Returns the canvas that draws this one: itself, unless it is nested and does not override the sorting.
     const Canvas& Root() const;
-    /// The outermost canvas above, or itself. It decides the place and the camera of all canvases in it.
+    /// Returns the outermost canvas above this one, or this one. It decides the position and the camera of all canvases
+    /// in it.
     const Canvas& Outermost() const;
-    /// Takes the present size of the window and place of the camera. Happens each frame by itself.
+    /// Fits the canvas to the window and the camera. Runs automatically each frame.
     void Fit();
 
     const Object& EntryOwner() const override { return Owner(); }
@@ -50,14 +51,14 @@ public:
     Rect EntryBounds() const override;
     bool IsSeenBy(const Camera& camera) const override;
     void Draw(DrawBatch& batch) override;
-    /// The canvases without a camera, by their order, in window pixels.
+    /// Draws the canvases without a camera, by their order, in window pixels.
     static void DrawOverlay(DrawBatch& batch);
 
-    /// Window pixels to a point on this canvas in the world, and whether the canvas can be hit at all now.
+    /// Converts window pixels to a world point on this canvas. Returns false if the canvas cannot be hit now.
     bool ToWorld(Vec2 window_pos, Vec3& world) const;
-    /// All elements under a point of the world that take the pointer, topmost first.
+    /// Collects the graphics under a world point that take the pointer, topmost first.
     void HitAll(Vec3 world, std::vector<Graphic*>& out) const;
-    /// All canvases that are seen now, in drawing order.
+    /// Returns all visible canvases in drawing order.
     static const std::vector<Canvas*>& AllShown();
 
     FIELDS(World, m_camera, m_layer, m_order, m_override)
@@ -66,10 +67,10 @@ public:
 protected:
     void OnEnable() override;
     void OnLateStep() override { Fit(); }
-    int LateOrder() const override { return 15; }  // after the camera, before what follows it or the canvas
+    int LateOrder() const override { return 15; }  // after the camera, before whatever follows the camera or canvas
 
 private:
-    // What stands below, in drawing order, with the index of the nearest group and mask, or -1.
+    // A graphic to draw, with the indices of its nearest group and mask, or -1.
     struct Item {
         Graphic* Shape;
         int Group, Mask;
@@ -102,7 +103,7 @@ private:
     mutable std::vector<Mask> m_masks;
     mutable const Canvas* m_collected_in = nullptr;
     mutable uint32_t m_collected = 0;
-    float m_depth = 0;            // of its camera, while all are put in order
+    float m_depth = 0;  // its camera's depth, cached for sorting
     std::vector<float> m_alphas;  // of the groups, while drawing
     std::vector<Rect> m_clips;    // of the masks, while drawing
 };

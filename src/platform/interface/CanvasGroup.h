@@ -2,13 +2,13 @@
 
 #include "platform/object/Component.h"
 
-/// Opacity and input of all that stands below.
+/// Sets the opacity and input of everything below it.
 class CanvasGroup final : public Component {
 public:
     void SetAlpha(float alpha) { m_alpha = alpha; }
     float Alpha() const { return m_alpha; }
     bool Interactable = true;   ///< false disables all buttons below
-    bool BlocksPointer = true;  ///< false only hides what is below from hit tests
+    bool BlocksPointer = true;  // false excludes everything below from hit tests
     FIELDS(m_alpha, Interactable, BlocksPointer)
 
 private:

@@ -2,7 +2,7 @@
 
 #include "platform/object/Component.h"
 
-/// Sizes the canvas on its object so that the reference fits the window on one side.
+/// Scales the canvas on its object so that the reference size matches the window's width or height.
 class CanvasScaler : public Component {
 public:
     Vec2 Reference{1920, 1080};

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr std::array FILES = {"Font/BIZUDPGothic-Regular.ttf", "Font/BIZUDPGothic-Bold.ttf"};
-constexpr int MEASURING_SIZE = 1000;  // the units of the typeface itself, so nothing is rounded
+constexpr int MEASURING_SIZE = 1000;  // the font's own units, so nothing is rounded
 
 struct Closer {
     void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
@@ -97,7 +97,7 @@ Font::Drawing Font::Draw(char32_t character, eFontWeight weight, int pixels) {
     if (!surface) return {};
     const Box ink = InkOf(*surface);
     if (ink.Right <= ink.Left) return {};
-    // What reaches beyond the usual cell moves the whole character inside it.
+    // SDL_ttf shifts a glyph that reaches beyond its cell; undo that.
     const int start = std::max(0, -left), base = std::max(TTF_FontAscent(font), top);
     const int width = ink.Right - ink.Left, height = ink.Bottom - ink.Top;
     Drawing drawing{{static_cast<float>(ink.Left - start), static_cast<float>(base - ink.Bottom),

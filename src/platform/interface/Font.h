@@ -7,15 +7,15 @@
 
 enum class eFontWeight { Regular, Bold };
 
-/// The game's typeface. Measures are fractions of the text size, so they hold for every size.
+/// The game's font. Metrics are fractions of the text size, so they apply to every size.
 class Font {
 public:
-    static constexpr float ASCENT = 0.88f, DESCENT = 0.12f;  ///< of a line, around its base line
+    static constexpr float ASCENT = 0.88f, DESCENT = 0.12f;  // above and below the baseline
 
-    /// How far the next character stands.
+    /// Returns the distance from this character to the next.
     static float Advance(char32_t character, eFontWeight weight);
 
-    /// One drawn character. `Ink` is its place around the point on the base line where it begins, in pixels, y upward.
+    /// A rendered glyph. `Ink` is its rectangle relative to its origin on the baseline, in pixels, y upward.
     struct Drawing {
         Rect Ink;
         std::vector<uint8_t> White;  // RGBA rows from the top

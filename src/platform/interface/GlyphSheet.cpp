@@ -6,10 +6,10 @@
 namespace {
 
 constexpr int SIDE = 2048;
-constexpr int GAP = 1;       // so that smoothing finds nothing of the neighbour
-constexpr float RIM = 0.5f;  // drawn around the ink, for edges that are as soft as the rest
+constexpr int GAP = 1;  // keeps smoothing from bleeding into the next glyph
+constexpr float RIM = 0.5f;  // margin around the ink, so that edges are smoothed too
 std::shared_ptr<GlyphSheet> s_current;
-int s_context = 0;  // of the screen that it was made for
+int s_context = 0;  // the Screen::Context that the sheet was made in
 
 uint64_t KeyOfGlyph(char32_t character, eFontWeight weight, int pixels) {
     return character | static_cast<uint64_t>(weight) << 32 | static_cast<uint64_t>(pixels) << 33;

@@ -8,21 +8,21 @@
 
 class Texture;
 
-/// A picture that fills up with drawn characters and is shared by all texts.
-/// A full one is replaced; texts keep the old one until they are built anew.
+/// A texture atlas of rendered glyphs, shared by all texts.
+/// A full one is replaced; texts keep the old one until they are rebuilt.
 class GlyphSheet {
 public:
     struct Glyph {
-        Rect Ink;  ///< as in Font::Drawing; empty for a blank
+        Rect Ink;  // as in Font::Drawing; empty for a space
         Rect Tex;
     };
-    /// Stays from scene to scene, with what has been drawn.
+    /// Returns the sheet in use. It survives scene changes.
     static const std::shared_ptr<GlyphSheet>& Current();
-    /// From now on Current answers an empty one.
+    /// Replaces the current sheet with an empty one.
     static void Renew();
 
     GlyphSheet();
-    /// Null when there is no room left.
+    /// Returns a glyph, rendering it if necessary, or null if the sheet is full.
     const Glyph* Find(char32_t character, eFontWeight weight, int pixels);
     const std::shared_ptr<Texture>& Picture() const { return m_picture; }
 
@@ -31,5 +31,5 @@ private:
 
     std::shared_ptr<Texture> m_picture;
     std::unordered_map<uint64_t, Glyph> m_glyphs;
-    int m_x = 1, m_y = 1, m_row_height = 0;  // where the next one goes
+    int m_x = 1, m_y = 1, m_row_height = 0;  // where the next glyph goes
 };

@@ -7,7 +7,7 @@ COMPONENT(Graphic)
 
 namespace {
 
-/// Gives every triangle corners of its own.
+/// Gives every triangle its own three vertices.
 void Separate(Mesh& mesh) {
     std::vector<Vertex> corners;
     corners.reserve(mesh.Indices.size());

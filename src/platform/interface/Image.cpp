@@ -6,9 +6,9 @@ COMPONENT(Image)
 
 namespace {
 
-constexpr float ROUNDING = 0.01f;  // less than that is no tile
+constexpr float ROUNDING = 0.01f;  // a smaller remainder gets no tile
 
-/// The stretches of a nine-slice along one axis: where they end in the rectangle and in the picture.
+/// The cuts of a nine-slice along one axis, as positions in the rectangle and in the texture.
 struct Cuts {
     std::array<float, 4> Place, Tex;
 
@@ -35,13 +35,13 @@ void BuildSliced(Mesh& mesh, const Rect& place, const Rect& tex, const Sprite& s
     }
 }
 
-/// A stretch of one axis, in the rectangle and in the picture.
+/// A segment of one axis, in the rectangle and in the texture.
 struct Piece {
     float Place, Length, Tex, TexLength;
 };
 
-/// The borders, and between them the rest of the picture over and over: between borders whole ones, stretched to fit;
-/// without borders the last one is cut.
+/// Returns the borders and the repeated tiles between them. With borders, whole tiles are stretched to fit; without,
+/// the last tile is cut off.
 std::vector<Piece> Tiles(const Cuts& cuts, float tile) {
     const auto& [start, middle, end, stop] = cuts.Place;
     const auto& [tex_start, tex_middle, tex_end, tex_stop] = cuts.Tex;

@@ -7,16 +7,17 @@ class Sprite;
 enum class eImageKind { Simple, Sliced, Tiled, Filled };
 ENUM(eImageKind, Simple, Sliced, Tiled, Filled)
 
-/// A sprite over the rectangle, or its colour alone. Sliced and tiled ones keep their borders.
-/// A plain image gives a MeshModifier six vertices: lower left, upper left, upper right, upper right, lower right,
-/// lower left.
+/// Fills its rectangle with a sprite, or with its colour if it has none. Sliced and tiled ones keep their borders. A
+/// plain image gives a MeshModifier six vertices: lower left, upper left, upper right, upper right, lower right, lower
+/// left.
 class Image : public Graphic {
 public:
     void SetSprite(std::shared_ptr<Sprite> sprite);
     const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
     void SetKind(eImageKind kind);
     eImageKind Kind() const { return m_kind; }
-    void SetFill(float fill);  ///< 0 to 1, from the left
+    /// Shows only this fraction of the image, from the left.
+    void SetFill(float fill);
     float Fill() const { return m_fill; }
     void SetNativeSize();
     std::shared_ptr<Texture> MainTexture() const override;

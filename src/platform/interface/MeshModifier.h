@@ -2,9 +2,8 @@
 
 struct Mesh;
 
-/// Changes the mesh of the graphic on the same object each time it was built.
-/// It gets every triangle with corners of its own: a plain image as lower left, upper left, upper right,
-/// upper right, lower right, lower left.
+/// Changes the mesh of the graphic on the same object each time it is built. It gets every triangle with its own
+/// vertices: a plain image as lower left, upper left, upper right, upper right, lower right, lower left.
 class MeshModifier {
 public:
     virtual ~MeshModifier() = default;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int DRAG_THRESHOLD = 5;
 
-/// What one finger does between touching down and leaving.
+/// The state of one finger between touching down and lifting.
 struct Pointer {
     PointerEvent Event;
     bool Down = false, Dragging = false;
@@ -33,7 +33,7 @@ void Tell(const Ref<Object>& target, Call call) {
     }
 }
 
-/// The same, but what is switched off hears nothing.
+/// Like Tell, but skips handlers that are disabled or inactive.
 template <class Handler, class Call>
 void TellRunning(const Ref<Object>& target, Call call) {
     for (size_t i = 0; target && i < target->Components().size(); ++i) {
@@ -102,7 +102,7 @@ void Drag(Pointer& pointer) {
     TellRunning<IDrag>(event.DragTarget, [&](IDrag& handler) { handler.OnDrag(event); });
 }
 
-/// `whole` is false when the touch was taken away: no click then, and a drag has no end.
+/// Ends a touch. `whole` is false if it was cancelled; there is then no click and no end of the drag.
 void End(Pointer& pointer, bool whole) {
     pointer.Down = false;
     EndPress(pointer, whole);
@@ -124,7 +124,7 @@ void Run(const Touch& touch) {
         Follow(pointer, touch.Pos);
         Drag(pointer);
     } else if (touch.Phase == TouchPhase::Ended) {
-        Follow(pointer, touch.Pos);  // something may have come between
+        Follow(pointer, touch.Pos);  // something may have moved under the finger
     }
     if (!pointer.Down) return;  // a handler switched the input off
     if (touch.Phase == TouchPhase::Ended) End(pointer, true);
@@ -176,7 +176,7 @@ void PointerInput::HitAll(Vec2 window_pos, std::vector<PointerHit>& out) {
 }
 
 PointerHit PointerInput::HitFirst(Vec2 window_pos) {
-    static std::vector<PointerHit> hits;  // kept, so that asking allocates nothing
+    static std::vector<PointerHit> hits;  // reused to avoid allocations
     hits.clear();
     HitAll(window_pos, hits);
     const PointerHit first = hits.empty() ? PointerHit() : hits.front();

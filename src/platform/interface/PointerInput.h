@@ -9,23 +9,23 @@ class Canvas;
 struct PointerHit {
     Ref<Object> Target;
     Ref<Canvas> On;  ///< the canvas that draws the target
-    Vec3 World;      ///< the point in the target's world
+    Vec3 World;  // the hit point in world space
     explicit operator bool() const { return bool(Target); }
 };
 
 struct PointerEvent {
     Vec2 Pos, PressPos;  ///< window pixels; where the finger is and where it touched down
-    Vec2 Delta;          ///< since the last notice
+    Vec2 Delta;  // movement since the last event
     Vec3 World;          ///< where the finger is in the world of the pressed element's canvas
     int Finger = 0;
     PointerHit Hit, PressHit;
     Ref<Object> Pressed, RawPressed, DragTarget;  ///< the object with the handler; the element that was hit
     bool MayClick = true;
-    bool IsSynthetic = false;  ///< without any place
+    bool IsSynthetic = false;  // true if made by code; it then has no position
 };
 
-// Components implement these to hear of the pointer. Notices go to the nearest object above the hit element, itself
-// included, that has such a component, and there to all of them.
+// Components implement these interfaces to receive pointer events. An event goes to the hit object or its nearest
+// ancestor that has such a component, and there to all of them.
 class IPress {
 public:
     virtual ~IPress() = default;
@@ -51,29 +51,33 @@ public:
     virtual void OnWheel(PointerEvent& event, float notches) = 0;
 };
 
-/// Turns touches into notices to the elements below them. Each finger presses and drags for itself.
+/// Turns touches into pointer events for the graphics under them. Each finger presses and drags independently.
 class PointerInput {
 public:
-    /// False ends a press with a release and no click, and a drag without its end.
+    /// Turns pointer input on or off. Turning it off releases a press without a click and drops a drag without its end
+    /// event.
     static void SetEnabled(bool enabled);
     static bool IsEnabled();
     static void SetDragThreshold(int pixels);
     static Ref<Object> Selected();
     static void Select(Object* element);
-    /// Topmost first.
+    /// Collects everything under a window position, topmost first.
     static void HitAll(Vec2 window_pos, std::vector<PointerHit>& out);
-    static PointerHit HitFirst(Vec2 window_pos);  ///< the topmost, or an empty one
-    /// Where the finger is now, not where it was in the last frame.
+    /// Returns the topmost hit, or an empty one.
+    static PointerHit HitFirst(Vec2 window_pos);
+    /// Returns true if the finger is over a graphic at its current position, rather than last frame's.
     static bool IsOver(int finger);
     static bool IsDragging(const Object& target);
 
-    // Synthetic: they run the handlers inside the call, whatever covers the target, and also while input is off.
+    // These send synthetic events. The handlers run immediately, even if the target is covered or input is off.
     static void Click(Object* target);
-    static void Click(PointerEvent event);  ///< on its pressed object
+    static void Click(PointerEvent event);  // clicks the event's pressed object
     static void Press(Object* target);
     static void Release(Object* target);
-    static Object* PressHandler(Object* element);  ///< itself or the nearest above, or null
+    /// Returns the element or its nearest ancestor that handles presses, or null.
+    static Object* PressHandler(Object* element);
 
-    static void RunEvents();  ///< Program calls it once a frame
+    /// Sends this frame's pointer events. Program calls it once a frame.
+    static void RunEvents();
     static void Reset();
 };

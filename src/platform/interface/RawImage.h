@@ -2,11 +2,12 @@
 
 #include "platform/interface/Graphic.h"
 
-/// Part of a texture over the rectangle.
+/// Fills its rectangle with a part of a texture.
 class RawImage : public Graphic {
 public:
     void SetTexture(std::shared_ptr<Texture> texture);
-    void SetTexRect(const Rect& part);  ///< 0 to 1, y upward; an empty one shows nothing
+    /// Sets the part to show: 0 to 1, y upward. An empty one shows nothing.
+    void SetTexRect(const Rect& part);
     const Rect& TexRect() const { return m_part; }
     std::shared_ptr<Texture> MainTexture() const override { return m_texture; }
     FIELDS(m_part)

@@ -2,7 +2,7 @@
 
 #include "platform/object/Component.h"
 
-/// Draws the text on the same object several times around a circle, below it.
+/// Outlines the text on the same object by drawing copies of it in a circle behind it.
 class RoundOutline final : public Component {
 public:
     int m_copy_cnt = 8;

@@ -4,7 +4,7 @@ COMPONENT(ScrollBar)
 
 namespace {
 
-constexpr float SHORTEST_GRIP = 0.05f;  // of the bar, so that a finger still finds it
+constexpr float SHORTEST_GRIP = 0.05f;  // as a fraction of the bar, so that a finger can still hit it
 
 float Along(Vec2 v, bool horizontal) { return horizontal ? v.x : v.y; }
 
@@ -51,7 +51,7 @@ void ScrollBar::OnDrag(PointerEvent& event) {
 void ScrollBar::OnLateStep() {
     const bool shown =
         View && (Horizontal ? View->Horizontal : View->Vertical) && Along(View->Hidden(), Horizontal) > 0;
-    const Vec3 scale = shown ? Vec3{1, 1, 1} : Vec3{0, 0, 1};  // switched off, it could not come back
+    const Vec3 scale = shown ? Vec3{1, 1, 1} : Vec3{0, 0, 1};  // if it were deactivated, it could not show itself again
     if (Owner().Place.Scale() != scale) Owner().Place.SetScale(scale);
     if (!shown || !Grip) return;
     const Part seen = SeenPart();

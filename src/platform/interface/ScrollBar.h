@@ -3,14 +3,15 @@
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/ScrollView.h"
 
-/// Follows a scroll view's content and drives it. Hidden while its axis is off or everything is seen.
+/// Shows and controls a scroll view's position. It hides if its axis does not scroll or all content fits.
 class ScrollBar : public Component, public IPress, public IDrag {
 public:
     Ref<ScrollView> View;
     Ref<UIRect> Grip;  ///< a child; its size along the bar follows the content
     bool Horizontal = false;
 
-    void OnPointerDown(PointerEvent& event) override;  ///< beside the grip it pages towards the finger
+    /// Scrolls one page towards the finger when the press is beside the grip.
+    void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent&) override {}
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
@@ -26,7 +27,8 @@ private:
         float Start, Length;  // fractions of the bar
     };
     Part SeenPart() const;
-    float PlaceOn(Vec3 world) const;  // 0 to 1 along the bar
+    /// Returns a point's position along the bar, from 0 to 1.
+    float PlaceOn(Vec3 world) const;
     void MoveTo(float start);
 
     float m_grabbed = 0;  // where on the grip the finger is, as a fraction of the bar

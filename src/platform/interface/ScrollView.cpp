@@ -6,14 +6,14 @@ COMPONENT(ScrollView)
 
 namespace {
 
-constexpr float RUBBER = 0.5f;        // the share of a finger's way that is left beyond the bounds
-constexpr float RETURN_TIME = 0.1f;   // from beyond the bounds
-constexpr float RETURN_REST = 0.01f;  // the share of the way that is left then
-constexpr float STILL = 1;            // units, or units a second
-constexpr float SPEED_FOLLOWS = 10;   // how quickly the speed takes over the finger's
+constexpr float RUBBER = 0.5f;  // share of a drag that applies beyond the bounds
+constexpr float RETURN_TIME = 0.1f;  // seconds to spring back into the bounds
+constexpr float RETURN_REST = 0.01f;  // share of the distance left after RETURN_TIME
+constexpr float STILL = 1;  // a smaller distance or speed counts as 0
+constexpr float SPEED_FOLLOWS = 10;  // how quickly the velocity follows the finger's
 
-/// The way back on one axis, where the content covers [low, high] and the view [0, size].
-/// A content that is smaller than the view stands at its start: the left or the upper edge.
+/// Returns the offset back into the bounds on one axis, for content over [low, high] and a view over [0, size].
+/// Content smaller than the view is aligned to the left or the top.
 float WayBackOn(float low, float high, float size, bool start_is_high) {
     if (high - low <= size) return start_is_high ? size - high : -low;
     if (low > 0) return -low;
@@ -92,7 +92,7 @@ void ScrollView::OnEndDrag(PointerEvent&) {
 void ScrollView::OnWheel(PointerEvent&, float notches) {
     if (!Content) return;
     StopInertia();
-    // Up shows what is above; a view that only goes sideways turns to its start.
+    // Wheel up scrolls to the top, or to the left in a horizontal view.
     const float way = notches * WheelStep;
     MoveContent(Content->Anchored() + (Vertical ? Vec2{0, -way} : Vec2{way, 0}));
     MoveContent(Content->Anchored() + WayBack());
@@ -109,7 +109,8 @@ void ScrollView::Settle() {
     }
     const Vec2 back = WayBack();
     if (m_speed == Vec2() && back == Vec2()) return;
-    const float rest = std::pow(RETURN_REST, delta / RETURN_TIME);  // of the way back and of a speed beyond
+    // Share of overshoot and its speed left after this frame.
+    const float rest = std::pow(RETURN_REST, delta / RETURN_TIME);
     m_speed = m_speed * (back == Vec2() ? std::pow(DecelerationRate, delta) : rest);
     if (m_speed.Length() < STILL) m_speed = {};
     const Vec2 step = back.Length() < STILL ? back : back * (1 - rest);

@@ -3,13 +3,13 @@
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/UIRect.h"
 
-/// A value between two others, shown as a filled part of its rectangle.
+/// A value within a range, shown as a filled bar that can be dragged.
 class Slider : public Component, public IPress, public IDrag {
 public:
     float Min = 0, Max = 1;
     bool WholeNumbers = false;
     Ref<UIRect> Fill, Handle;  ///< children
-    Event<float> OnChanged;    ///< at every SetValue, from code too
+    Event<float> OnChanged;  // raised by every SetValue, also when code calls it
 
     void SetValue(float value);
     float Value() const { return m_value; }

@@ -9,7 +9,7 @@ COMPONENT(RoundOutline)
 namespace {
 
 constexpr float ANY_WIDTH = 1e9f;
-constexpr float ROUNDING = 0.01f;  // a text fits into a rectangle of its own width
+constexpr float ROUNDING = 0.01f;  // tolerance, so that a text fits a rectangle of its own width
 constexpr float SLANT = 0.2f;      // of italics
 constexpr int PIXEL_STEP = 4, MOST_PIXELS = 256;
 constexpr float PI = 3.14159265f;
@@ -22,14 +22,14 @@ int PixelsFor(float size) {
     return std::clamp(steps * PIXEL_STEP, PIXEL_STEP, MOST_PIXELS);
 }
 
-/// Characters between which a line may break without a blank.
+/// Returns true for CJK characters, between which a line may break without a space.
 bool IsWide(char32_t c) { return c >= 0x2E80; }
 
 /// Moves an upright text to whole pixels, so that it stays sharp.
 Affine OnPixels(Affine place, const DrawBatch& batch) {
     if (place.xy != 0 || place.yx != 0) return place;
     const float unit = batch.PixelsPerUnit();
-    // A little less than a half goes up, or a camera's rounding errors would make texts tremble.
+    // Round at just under a half, or the camera's rounding errors would make texts jitter.
     const auto snap = [unit](float at, float start) { return start + std::floor((at - start) * unit + 0.48f) / unit; };
     place.x0 = snap(place.x0, batch.View().x);
     place.y0 = snap(place.y0, batch.View().y);
@@ -69,7 +69,7 @@ TextReader Text::Read(std::u16string_view text) const {
 }
 
 const std::vector<Text::Line>& Text::BreakLines(std::u16string_view text, float most_width) const {
-    static std::vector<Line> lines;  // kept, so that measuring allocates nothing
+    static std::vector<Line> lines;  // reused to avoid allocations
     lines.clear();
     const auto nominal = static_cast<float>(m_size);
     Line line{0, 0, 0};

@@ -24,31 +24,33 @@ enum class eTextAlign {
 ENUM(eTextAlign, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
      LowerRight)
 
-/// Written text. Widths come from the nominal size, so no layout depends on the window.
-/// Tags: <color=name or #RRGGBB[AA]>, <size=n>, <b>, <i>, <delay=n>, with closing ones. They have no width.
+/// Draws text. Widths are measured at the nominal size, so layout does not depend on the window.
+/// Tags: <color=name or #RRGGBB[AA]>, <size=n>, <b>, <i>, <delay=n> and their closing tags. They have no width.
 class Text : public Graphic {
 public:
     using Component::Get;
     Text() { TakesPointer = false; }
 
-    void Set(std::u16string_view text);  ///< setting the same text again costs nothing
+    /// Sets the text. Setting the same text again costs nothing.
+    void Set(std::u16string_view text);
     const std::u16string& Get() const { return m_text; }
     void SetSize(int size);
     int Size() const { return m_size; }
     void SetAlign(eTextAlign align);
     eTextAlign Align() const { return m_align; }
     void SetLineSpacing(float factor);
-    void SetWrap(bool wrap);  ///< else the text overflows
+    /// Turns line wrapping on or off. Without it the text overflows.
+    void SetWrap(bool wrap);
     void SetTags(bool tags);
 
-    /// The widest line without wrapping; right at once after Set.
+    /// Returns the width of the widest line without wrapping. It is valid immediately after Set.
     float PreferredWidth() const { return PreferredWidth(m_text); }
-    /// Wrapped at the rectangle's present width, so set that first.
+    /// Returns the height when wrapped at the rectangle's current width, so set the width first.
     float PreferredHeight() const { return PreferredHeight(m_text); }
     float PreferredWidth(std::u16string_view text) const;
     float PreferredHeight(std::u16string_view text) const;
 
-    /// How an authored text id becomes a text in a language. Without it the authored text stays.
+    /// Translates a template's text id into a language. Without a lookup the template's own text stays.
     using Lookup = std::function<std::u16string(int id, int language)>;
     static void SetLookup(Lookup lookup);
     static void SetLanguage(int language);
@@ -85,5 +87,5 @@ private:
     std::shared_ptr<GlyphSheet> m_sheet;
     Mesh m_plain;  // the same characters without colours, for the outline
     Color m_built_color;
-    int m_pixels = 0;  // of a character of the nominal size
+    int m_pixels = 0;  // pixel size of a glyph at the nominal size
 };

@@ -10,7 +10,7 @@ COMPONENT(TextField)
 
 namespace {
 
-constexpr double CARET_TIME = 0.5;  // seconds seen, and as long hidden
+constexpr double CARET_TIME = 0.5;  // seconds that the caret is on, and then off
 Ref<TextField> s_editing;
 
 }  // namespace

@@ -3,20 +3,21 @@
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/Text.h"
 
-/// One line that the player types, with the caret at its end. A press on it starts editing, one elsewhere ends it.
+/// A single-line text input with the caret at its end. A press on it starts editing; a press elsewhere ends it.
 class TextField : public Component, public IPress {
 public:
     using Component::Get;
     Ref<Text> Label, Placeholder;
     Event<std::u16string> OnChanged, OnEnded;
-    int MaxLength = 0;  ///< 0 is any
+    int MaxLength = 0;  // 0 means no limit
 
     void Set(std::u16string_view text);
     const std::u16string& Get() const { return m_text; }
     void StartEdit();
     void EndEdit();
     bool IsEditing() const;
-    static bool IsAnyEditing();  ///< then the keyboard writes
+    /// Returns true while any field is being edited; keys then type text.
+    static bool IsAnyEditing();
 
     void OnPointerDown(PointerEvent&) override { StartEdit(); }
     void OnPointerUp(PointerEvent&) override {}

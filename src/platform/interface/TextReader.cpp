@@ -19,8 +19,7 @@ constexpr std::array NAMED_COLORS = {
     NamedColor{u"green", {0, 0.5f, 0, 1}},      NamedColor{u"cyan", {0, 1, 1, 1}},
     NamedColor{u"blue", {0, 0, 1, 1}},          NamedColor{u"purple", {0.5f, 0, 0.5f, 1}}};
 
-/// Reads a tag's value as an authored field is read. It is narrowed on the stack, since typing text is read every
-/// frame.
+/// Parses a tag's value like an XML field. It uses a stack buffer, since text that is being typed is read every frame.
 template <class T>
 std::optional<T> ReadValue(std::u16string_view text) {
     char narrow[sizeof "#RRGGBBAA" - 1];

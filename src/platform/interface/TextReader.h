@@ -6,11 +6,10 @@
 #include "platform/interface/Font.h"
 #include "platform/object/Types.h"
 
-/// Walks over the characters of a text. Tags change how the following ones look and are left out themselves.
-/// Allocates nothing.
+/// Iterates over the characters of a text without allocating. Tags are skipped and set the style of what follows.
 class TextReader {
 public:
-    static constexpr int LARGEST_SIZE = 512;  ///< of a letter, authored or in a tag
+    static constexpr int LARGEST_SIZE = 512;  // limit for a text size in a template or a tag
 
     struct Style {
         float Size;
@@ -19,10 +18,11 @@ public:
     };
     TextReader(std::u16string_view text, const Style& outside);
 
-    /// Moves on to the next character; false at the end.
+    /// Advances to the next character. Returns false at the end.
     bool Next();
     char32_t Character() const { return m_character; }
-    size_t Begin() const { return m_begin; }  ///< its index in the text
+    /// Returns the character's index in the text.
+    size_t Begin() const { return m_begin; }
     size_t End() const { return m_at; }
     float Size() const { return m_sizes.Top(); }
     eFontWeight Weight() const { return m_always_bold || m_bold > 0 ? eFontWeight::Bold : eFontWeight::Regular; }

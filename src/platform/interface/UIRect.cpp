@@ -69,7 +69,7 @@ void UIRect::SetLocalPosition(Vec3 position) {
 
 void UIRect::ParentChanged() {
     if (m_anchor_min == m_anchor_max) return;
-    // The old parent's size is no longer known, so everybody is told.
+    // The old parent's size is no longer known, so treat it as changed.
     constexpr float UNKNOWN = std::numeric_limits<float>::quiet_NaN();
     Resized({UNKNOWN, UNKNOWN});
 }

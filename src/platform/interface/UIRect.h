@@ -14,7 +14,7 @@ public:
     Vec2 Pivot() const { return m_pivot; }
     Vec2 Anchored() const { return m_anchored; }
     Vec2 SizeDelta() const { return m_size_delta; }
-    // Each takes effect at once; a new pivot or anchor moves the rectangle.
+    // These setters take effect immediately; a new pivot or anchor moves the rectangle.
     void SetAnchors(Vec2 min, Vec2 max);
     void SetPivot(Vec2 pivot);
     void SetAnchored(Vec2 position);
@@ -24,9 +24,9 @@ public:
     Vec2 OffsetMax() const { return m_anchored + m_size_delta * (Vec2{1, 1} - m_pivot); }
     void SetOffsets(Vec2 min, Vec2 max);
     Vec2 Size() const;
-    /// In its own space, around the pivot.
+    /// Returns the rectangle in local space, with the pivot at the origin.
     Rect Local() const;
-    /// Around its corners in the world.
+    /// Returns the bounding box in world space.
     Rect InWorld() const;
     UIRect* ParentRect() const;
 

@@ -4,9 +4,9 @@
 
 #include "platform/object/Field.h"
 
-/// What the layer knows of a class of components: how to build one, how to recognise one, and its fields.
-/// COMPONENT(Name) in the class's source file makes it known by name. Abstract classes and interfaces that a
-/// reference field names need it too.
+/// Run-time information about a component class: how to create one, how to cast to it, and its fields.
+/// COMPONENT(Name) in the class's source file registers it by name. Abstract classes and interfaces need that too if a
+/// reference field names them.
 class Class {
 public:
     template <class T>
@@ -14,7 +14,8 @@ public:
         static Class one(KeyOf<T>(), Maker<T>(), [](Component& c) -> void* { return dynamic_cast<T*>(&c); });
         return one;
     }
-    static Class* Find(std::string_view name);  // as authored, so the case counts
+    /// Finds a class by its case-sensitive name, or returns null.
+    static Class* Find(std::string_view name);
     static Class* Find(ClassKey key);
     static Class& Register(Class& known, std::string_view name);
 
@@ -22,9 +23,9 @@ public:
     bool IsAbstract() const { return !m_make; }
     /// Returns true for `base` itself and for its subclasses; false when this class is abstract.
     bool IsKindOf(const Class& base) const;
-    /// The component seen as this class, or null.
+    /// Casts a component to this class, or returns null.
     void* Cast(Component& component) const { return m_cast(component); }
-    /// None for an abstract class.
+    /// Returns the listed fields; empty for an abstract class.
     const ClassFields& Fields() const;
 
 private:
@@ -45,11 +46,11 @@ private:
     MakeFunction m_make;
     void* (*m_cast)(Component&);
     std::string_view m_name;
-    mutable std::optional<ClassFields> m_fields;  // known once the first one has been built
+    mutable std::optional<ClassFields> m_fields;  // recorded when the first instance is built
 };
 
 #define JOIN_NAMES(a, b) a##b
 #define LINE_NAME_OF(begin, line) JOIN_NAMES(begin, line)
-#define LINE_NAME(begin) LINE_NAME_OF(begin, __LINE__)  // one for each line of a source file
+#define LINE_NAME(begin) LINE_NAME_OF(begin, __LINE__)  // makes a name that is unique to the source line
 #define COMPONENT(Name) \
     [[maybe_unused]] static Class& LINE_NAME(s_component_) = Class::Register(Class::Of<Name>(), #Name);

@@ -1,22 +1,27 @@
 #pragma once
 
-/// Time, standing still within a frame.
+/// The game's time. It does not change within a frame.
 class Clock {
 public:
-    static double Now();       ///< scaled game time in seconds
-    static double RealTime();  ///< seconds since the start, never scaled
-    static float Delta();      ///< scaled length of this step
-    static float RealDelta();  ///< its real length
+    /// Returns scaled game time in seconds.
+    static double Now();
+    /// Returns seconds since the start, never scaled.
+    static double RealTime();
+    /// Returns the scaled length of this step in seconds.
+    static float Delta();
+    /// Returns the unscaled length of this step in seconds.
+    static float RealDelta();
     static float Scale();
     static void SetScale(float scale);
-    static long Frame();  ///< steps made since the start
+    /// Returns steps made since the start.
+    static long Frame();
 
-    /// The program's main loop moves time on; nobody else does.
+    /// Advances the time by one step. Only the main loop calls it.
     static void Advance(float real_seconds);
     static void Reset();
 };
 
-/// The way from 0 to 1 in a given time. 0 seconds or less are over at once.
+/// Runs from 0 to 1 over a given time. With 0 seconds or less it is done immediately.
 class Ramp {
 public:
     Ramp() = default;

@@ -12,14 +12,14 @@ public:
     Component(const Component&) = delete;
     Component& operator=(const Component&) = delete;
 
-    /// Runs the first step within this call. Answers none for a task that ended in it.
+    /// Starts a task and runs its first step immediately. Returns an empty handle if the task ends in that step.
     TaskRef Start(Task task);
-    /// The same, but `handle` is set before the first step.
+    /// Starts a task like the other overload, but sets `handle` before the first step.
     void Start(TaskRef& handle, Task task);
 
     void SetEnabled(bool enabled);
     bool IsEnabled() const { return m_enabled; }
-    /// Alive and switched on, and so are its object and all objects above.
+    /// Returns true if the component is alive and enabled, and its object is active in the scene.
     bool IsRunning() const { return m_enabled && m_life != eLife::Gone && Owner().IsActiveInScene(); }
     Object& Owner() const { return *m_owner; }
     template <class T>
@@ -27,7 +27,7 @@ public:
         return Owner().Get<T>();
     }
     const Class& KnownClass() const { return *m_class; }
-    /// Whoever changes the size of an object's rectangle calls this; it never runs inside itself.
+    /// Calls OnResize, unless that is already running. Call it after changing the size of the object's rectangle.
     void TellResize();
 
 protected:
@@ -35,8 +35,8 @@ protected:
     virtual void OnStart() {}   ///< once, before its first step
     virtual void OnEnable() {}
     virtual void OnDisable() {}
-    virtual void OnResize() {}   ///< the object's rectangle has another size
-    virtual void OnDestroy() {}  ///< only where OnCreate ran; ask here whether a manager still exists
+    virtual void OnResize() {}  ///< when the object's rectangle changes size
+    virtual void OnDestroy() {}  ///< only if OnCreate ran; managers may already be gone
     virtual void OnPause(bool) {}
     virtual void OnFocus(bool) {}
     virtual int LateOrder() const { return 0; }
@@ -48,8 +48,8 @@ private:
     friend class Class;
     friend class ComponentPin;
 
-    // Override these two like the other hooks. They are private because the base version tells the layer that the class
-    // has no such hook, so an override must never call it.
+    // Override these two like the other hooks, but never call the base version: it marks the class as having no such
+    // hook. That is why they are private.
     virtual void OnStep();      ///< each frame
     virtual void OnLateStep();  ///< each frame, after all steps and tasks, by LateOrder
 
@@ -58,9 +58,9 @@ private:
     Object* m_owner = nullptr;
     const Class* m_class = nullptr;
     uint64_t m_serial;        // order of creation
-    long m_awake_since = -1;  // the frame from which on it steps
+    long m_awake_since = -1;  // the first frame in which it may step
     eLife m_life = eLife::New;
-    bool m_enabled = true, m_announced = false;  // OnEnable was the last of the two
+    bool m_enabled = true, m_announced = false;  // m_announced is true between OnEnable and OnDisable
     bool m_steps = true, m_late_steps = true, m_resizing = false;
     int m_late_order = 0;
     int m_pins = 0;

@@ -9,11 +9,11 @@ class Component;
 struct CopyMap;
 struct Operation;
 
-/// Lets headers hold listeners without knowing what a component is.
+/// Returns a Ref to `owner`, so that this header does not need Component's definition.
 Ref<Component> ListenerOwner(Component& owner);
 
-/// A call to any number of listeners: authored ones first, then those added in code.
-/// A listener is dropped with its owner. Listeners may change the event while it runs.
+/// Calls any number of listeners: those from the template first, then those added in code. A listener is dropped with
+/// its owner. Listeners may change the event while it runs.
 template <class... Args>
 class Event {
 public:
@@ -23,7 +23,7 @@ public:
         DropDead();
         m_added.push_back({ListenerOwner(owner), std::move(listener)});
     }
-    /// Drops what was added in code, not what was authored.
+    /// Removes the listeners added in code and keeps those from the template.
     void Clear() { m_added.clear(); }
     void Replace(Component& owner, Listener listener) {
         Clear();
@@ -46,7 +46,7 @@ public:
         }
     }
 
-    /// `operation` is one that the owner's class lists, so it outlives the event.
+    /// Adds a listener from a template. `operation` belongs to the owner's class, so it outlives the event.
     void AddAuthored(Component& owner, const Operation& operation) {
         m_authored.push_back({ListenerOwner(owner), &operation});
     }

@@ -28,23 +28,23 @@ template <class T>
 struct ClassKeyHolder {
     static inline char Key = 0;
 };
-/// Tells classes apart, unfinished ones too.
+/// Returns a unique key for a class, which may be an incomplete type.
 template <class T>
 ClassKey KeyOf() {
     return &ClassKeyHolder<std::remove_cv_t<T>>::Key;
 }
 
-/// Base of what lists its fields and stands on its own: components and settings.
+/// Base class of components and settings, whose fields are read from XML.
 class Authored : public Referable {};
 
-/// An operation that an authored event may call.
+/// A member function that an event in a template may call.
 struct Operation {
     std::string_view Name;
     std::vector<ClassKey> Arguments;
     std::function<void(Component&, void* const* arguments)> Call;
 };
 
-/// From the identity of each thing in a copied tree to its counterpart.
+/// Maps each object and component of a copied tree to its copy.
 struct CopyMap {
     struct Counterpart {
         Object* AsObject = nullptr;
@@ -56,7 +56,7 @@ struct CopyMap {
 
 struct ClassFields;
 
-/// What can be done with a field without knowing its C++ type.
+/// Type-erased operations on a field.
 struct FieldType {
     enum class eForm { Value, Reference, Asset, Record, List, Event };
     eForm Form = eForm::Value;
@@ -68,7 +68,7 @@ struct FieldType {
     bool (*Resize)(void* list, size_t count) = nullptr;              // List; false when it can't be that long
     void* (*At)(void* list, size_t index) = nullptr;                 // List
     void (*SetAsset)(void* field, std::shared_ptr<void>) = nullptr;  // Asset
-    bool (*Bind)(void* event, Component& owner, const Operation&) = nullptr;  // Event; false when arguments differ
+    bool (*Bind)(void* event, Component& owner, const Operation&) = nullptr;  // Event; false if the arguments differ
     void (*Copy)(void* to, const void* from, const CopyMap&) = nullptr;
 };
 
@@ -83,7 +83,8 @@ struct Field {
 struct ClassFields {
     std::vector<Field> List;
     std::vector<Operation> Calls;
-    const Field* Find(std::string_view name) const;  // ignores case; a leading m_ may be left out
+    /// Finds a field, or returns null. Case is ignored, and a leading m_ may be left out.
+    const Field* Find(std::string_view name) const;
     const Operation* FindCall(std::string_view name) const;
     void Copy(void* to, const void* from, const CopyMap&) const;
 };
@@ -91,17 +92,17 @@ struct ClassFields {
 template <class T>
 const FieldType& FieldTypeOf();
 
-/// Collects what a class lists while its first instance is being built.
+/// Records a class's field lists while its first instance is being constructed.
 class FieldRecorder {
 public:
     explicit FieldRecorder(ClassKey record = nullptr) : m_record(record), m_outer(s_active) { s_active = this; }
     ~FieldRecorder() { s_active = m_outer; }
     FieldRecorder(const FieldRecorder&) = delete;
     FieldRecorder& operator=(const FieldRecorder&) = delete;
-    /// `start` is what offsets count from.
+    /// Returns the recorded fields, with offsets relative to `start`.
     ClassFields Finish(const void* start);
 
-    /// The recorder that wants the lists of class C, or null.
+    /// Returns the recorder that is collecting the lists of class C, or null.
     template <class C>
     static FieldRecorder* For() {
         if (!s_active) return nullptr;
@@ -139,7 +140,7 @@ private:
     static inline FieldRecorder* s_active = nullptr;
 };
 
-/// The fields of a record or of a settings asset, which may be built at any time.
+/// Returns the fields of a record or a settings class. It may construct a temporary T to find them.
 template <class T>
 const ClassFields& FieldsOf() {
     static const ClassFields fields = [] {
@@ -150,7 +151,7 @@ const ClassFields& FieldsOf() {
     return fields;
 }
 
-// One empty member runs each list while an instance is built. It costs a test of one pointer.
+// Empty members whose initialisers record the lists. In later instances each costs one pointer test.
 struct FieldsListed {};
 struct OptionalListed {};
 struct CallsListed {};
@@ -170,7 +171,7 @@ struct CallsListed {};
 #define OPTIONAL(...) FIELD_LIST(OptionalListed, FIELD_ADD_OPTIONAL, __VA_ARGS__)
 #define CALLS(...) FIELD_LIST(CallsListed, FIELD_ADD_CALL, __VA_ARGS__)
 
-// What follows tells FieldType apart by C++ type.
+// The rest of this file builds the FieldType for each C++ type.
 
 void CopyReference(RefBase& to, const RefBase& from, ClassKey target, const CopyMap&);
 

@@ -22,7 +22,7 @@ bool ParseNumber(std::string_view text, T& value) {
     return true;
 }
 
-/// The numbers of a text, as many as there are, or -1 when something else stands there.
+/// Parses a list of numbers. Returns their count, or -1 if there are too many or one is invalid.
 int Numbers(std::string_view text, std::span<float> into) {
     int count = 0;
     for (text = Trim(text); !text.empty(); text = Trim(text)) {

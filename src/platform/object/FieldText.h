@@ -11,7 +11,7 @@
 #include "platform/object/ForEach.h"
 #include "platform/object/Types.h"
 
-/// How authored text becomes a value. Each answers false, and leaves the value as it was, when the text is none.
+/// Each overload parses text from XML. On invalid text it returns false and leaves the value unchanged.
 
 bool ParseField(std::string_view text, bool& value);  // yes, no, true, false, 1, 0
 bool ParseField(std::string_view text, int& value);
@@ -21,7 +21,7 @@ bool ParseField(std::string_view text, float& value);
 bool ParseField(std::string_view text, double& value);
 bool ParseField(std::string_view text, std::string& value);
 bool ParseField(std::string_view text, std::u16string& value);
-bool ParseField(std::string_view text, Vec2& value);  // "1 2"; one number serves for both
+bool ParseField(std::string_view text, Vec2& value);  // "1 2"; a single number sets both
 bool ParseField(std::string_view text, Vec3& value);  // z may be left out
 bool ParseField(std::string_view text, Vec4& value);
 bool ParseField(std::string_view text, Rect& value);
@@ -29,7 +29,7 @@ bool ParseField(std::string_view text, Color& value);  // #RRGGBB, #RRGGBBAA, or
 bool ParseField(std::string_view text, Curve& value);  // "0 0, 0.3 1, 1 0"; "ease" in front makes it smooth
 bool ParseField(std::string_view text, std::vector<bool>& value);
 
-/// A number, or a pair of them, that may only be authored from LEAST to MOST.
+/// A number, or a pair of numbers, that XML may only set from LEAST to MOST.
 template <class T, int LEAST, int MOST>
 struct Limited {
     T Value;
@@ -50,14 +50,14 @@ bool ParseField(std::string_view text, Limited<T, LEAST, MOST>& value) {
     return true;
 }
 
-/// An entry by its name, whatever the case, or by its number.
+/// An enumerator. XML may give its name, in any case, or its number.
 struct EnumEntry {
     std::string_view Name;
     int64_t Value;
 };
 bool ParseEnum(std::string_view text, std::span<const EnumEntry> entries, int64_t& value);
 
-/// Names the entries of an enumeration for authored text; stands behind it, in its namespace or as a `friend`.
+/// Lists an enum's entries for XML. Put it after the enum, in the same namespace or as a `friend`.
 #define ENUM_ENTRY(name) EnumEntry{#name, static_cast<int64_t>(Entries::name)},
 #define ENUM(Type, ...)                                                             \
     inline std::span<const EnumEntry> EnumEntries(Type) {                           \
@@ -66,7 +66,8 @@ bool ParseEnum(std::string_view text, std::span<const EnumEntry> entries, int64_
         return ENTRIES;                                                             \
     }
 
-bool SameName(std::string_view a, std::string_view b);  // names ignore case
+/// Compares two names, ignoring case.
+bool SameName(std::string_view a, std::string_view b);
 std::string_view Trim(std::string_view text);
-/// The pieces between commas; without any comma the pieces between blanks.
+/// Splits a text at commas or, if it has none, at white space.
 std::vector<std::string_view> SplitList(std::string_view text);

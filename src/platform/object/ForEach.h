@@ -1,6 +1,6 @@
 #pragma once
 
-/// FOR_EACH(macro, a, b, c) writes macro(a) macro(b) macro(c).
+/// FOR_EACH(macro, a, b, c) expands to macro(a) macro(b) macro(c).
 
 #define FE_PARENS ()
 #define FE_EXPAND(...) FE_EXPAND3(FE_EXPAND3(FE_EXPAND3(FE_EXPAND3(__VA_ARGS__))))

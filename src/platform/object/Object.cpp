@@ -6,7 +6,7 @@
 
 namespace {
 
-/// A component or a child may appear or leave while hooks run, so lists are walked by index.
+/// Iterates by index, because hooks may add or remove components and children.
 template <class T, class F>
 void EachByIndex(const std::vector<T*>& list, F call) {
     for (size_t i = 0; i < list.size(); ++i) call(*list[i]);
@@ -14,7 +14,7 @@ void EachByIndex(const std::vector<T*>& list, F call) {
 
 }  // namespace
 
-/// A hook may move, add or destroy objects, so that the walk skips one. It then begins anew and finds the rest.
+/// Runs hooks over components and children. If a hook changes the tree, the walk may have skipped one, so it repeats.
 template <class OnComponent, class OnChild>
 void Object::RunHooks(OnComponent on_component, OnChild on_child) {
     for (uint32_t walked = m_tree_version - 1; walked != m_tree_version;) {
@@ -73,7 +73,7 @@ Component* Object::Add(Class& known) {
     if (auto* placer = dynamic_cast<Placer*>(c)) {
         const Vec3 world = Place.World();
         Place.SetPlacer(placer);
-        if (!w.OpenAssembly) Place.SetWorld(world);  // in a new tree the authored place counts
+        if (!w.OpenAssembly) Place.SetWorld(world);  // a template sets the position itself
     }
     if (w.OpenAssembly) {
         w.OpenAssembly->m_tops.push_back(*this);

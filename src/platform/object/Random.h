@@ -2,13 +2,13 @@
 
 #include <cstdint>
 
-/// Where random numbers come from. Tests put a list of their own in its place.
+/// A source of random numbers. Tests substitute a fixed sequence.
 class RandomSource {
 public:
     virtual ~RandomSource() = default;
-    /// Uniform in [a, b); only asked when a < b.
+    /// Returns a uniform number in [a, b). Called only with a < b.
     virtual int Int(int a, int b) = 0;
-    /// In the closed range; only asked when a < b.
+    /// Returns a uniform number in [a, b]. Called only with a < b.
     virtual float Float(float a, float b) = 0;
 };
 
@@ -24,14 +24,14 @@ private:
     uint64_t m_state;
 };
 
-/// The one source of chance for the whole program.
+/// The random numbers of the whole program.
 class Random {
 public:
-    /// Uniform in [a, b), and a when b <= a.
+    /// Returns a uniform number in [a, b), or a if b <= a.
     static int Int(int a, int b);
-    /// In the closed range, and a when b <= a.
+    /// Returns a uniform number in [a, b], or a if b <= a.
     static float Float(float a, float b);
     static void Seed(uint64_t seed);
-    /// Null puts the program's own source back. Answers the one that was set before, or null.
+    /// Substitutes a source; null restores the built-in one. Returns the previous substitute, or null.
     static RandomSource* Replace(RandomSource* source);
 };

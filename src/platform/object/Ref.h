@@ -19,7 +19,7 @@ public:
     }
 
 protected:
-    /// Every Ref to this reads as none from now on; the memory may live longer.
+    /// Makes every Ref to this empty. The memory may be freed later.
     void EndReferences() { m_mark->Alive = false; }
 
 private:
@@ -39,7 +39,7 @@ private:
     Mark* m_mark;
 };
 
-/// What all references have in common, so that authored fields can be filled without knowing their class.
+/// The untyped part of a Ref, so that templates can fill reference fields without knowing their class.
 class RefBase {
 public:
     RefBase() = default;
@@ -56,9 +56,9 @@ public:
     }
     explicit operator bool() const { return m_mark && m_mark->Alive; }
 
-    /// The same for all references to one target, whatever class they see it as.
+    /// Returns a key that is the same for all references to one target, whatever their type.
     const void* Identity() const { return m_mark; }
-    /// Whose target is a part of `life`, as the class that this reference sees.
+    /// Points at `target`, and becomes empty when `life` is destroyed.
     void Point(const Referable* life, void* target) { *this = RefBase(life, target); }
 
 protected:
@@ -78,8 +78,8 @@ private:
     Referable::Mark* m_mark = nullptr;
 };
 
-/// Points at something that may die, and reads as none from then on.
-/// T may also be an interface that an object's component implements.
+/// A weak pointer that becomes empty when its target is destroyed.
+/// T may also be an interface that a component implements.
 template <class T>
 class Ref : public RefBase {
 public:

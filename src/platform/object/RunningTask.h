@@ -3,7 +3,7 @@
 #include "platform/object/Component.h"
 #include "platform/object/Task.h"
 
-/// What the scheduler keeps of a started task.
+/// The scheduler's record of a started task.
 struct RunningTask : Referable {
     RunningTask(Component& owner, Task work) : Owner(owner), Work(std::move(work)) {}
     bool IsOver() const { return Stopped || !Owner || Work.HomeIsGone(); }

@@ -10,7 +10,7 @@
 
 class Component;
 
-/// Keeps a component's memory, not its life, while one of its member coroutines exists.
+/// Keeps a component's memory from being freed while one of its member coroutines exists. It can still be destroyed.
 class ComponentPin {
 public:
     ComponentPin() = default;
@@ -25,9 +25,8 @@ private:
     Ref<Component> m_life;
 };
 
-/// Work that goes on over several frames: a coroutine that yields a float each step,
-/// 0 or more for the fraction done, -1 for none.
-/// Component::Start runs one; without that, or a Step by hand, it does nothing.
+/// A coroutine that runs over several frames. Each step yields a float: the fraction done, or -1 if unknown.
+/// It does nothing until it is passed to Component::Start or stepped by hand.
 class Task {
 public:
     struct promise_type;
@@ -42,17 +41,17 @@ public:
         if (m_handle) m_handle.destroy();
     }
 
-    /// By hand, on to the next yield; false once it has ended.
+    /// Runs the task to its next `co_yield`. Returns false once it has ended.
     bool Step();
-    /// Within this call.
+    /// Runs all remaining steps immediately.
     void RunToEnd() {
         while (Step()) {
         }
     }
-    /// The last yield.
+    /// Returns the value of the latest `co_yield`: the fraction done, or -1.
     float Value() const;
     bool Valid() const { return bool(m_handle); }
-    /// True when it is a member of a component that no longer lives.
+    /// Returns true if the task is a member function of a component that has been destroyed.
     bool HomeIsGone() const;
 
 private:
@@ -82,7 +81,7 @@ struct Task::promise_type {
         void await_suspend(std::coroutine_handle<promise_type> outer) { outer.promise().Inner = &Inner; }
         void await_resume() {}
     };
-    /// An inner task begins in the same step and passes its yields through.
+    /// Lets a task `co_await` another, which starts in the same step and whose yields are passed through.
     Waiting await_transform(Task inner) { return {std::move(inner)}; }
 
     ComponentPin Home;
@@ -105,11 +104,11 @@ private:
 inline float Task::Value() const { return m_handle ? m_handle.promise().Value : -1; }
 inline bool Task::HomeIsGone() const { return m_handle && m_handle.promise().Home.HomeIsGone(); }
 
-/// Classes besides components whose member functions may be tasks. Whoever says so keeps them alive.
+/// Specialise this to allow member tasks in a class that is not a component. The instance must outlive its tasks.
 template <class C>
 inline constexpr bool CanBeTaskHome = std::is_base_of_v<Component, C>;
 
-/// References and captures die before a task does, so a task takes its arguments by value.
+/// Checks a task's argument type. References and captures would dangle, so a task takes its arguments by value.
 template <class Argument, bool FIRST>
 constexpr bool OutlivesTask() {
     using Plain = std::remove_cvref_t<Argument>;
@@ -131,13 +130,13 @@ struct std::coroutine_traits<Task, First, Rest...> {
 
 struct RunningTask;
 
-/// One running task. Reads as none once it has ended or was stopped.
+/// A handle to a running task. It becomes empty when the task ends or is stopped.
 class TaskRef {
 public:
     TaskRef() = default;
     TaskRef(std::nullptr_t) {}
     explicit operator bool() const;
-    /// Calls nothing back. From inside the task's own step, that step runs on to its next yield.
+    /// Stops the task without any callback. If the task stops itself, it still runs on to its next `co_yield`.
     void Stop();
 
 private:

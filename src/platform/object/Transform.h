@@ -5,27 +5,28 @@
 
 class Object;
 
-/// A map from one plane to another: x' = xx x + xy y + x0, y' = yx x + yy y + y0; z is only moved.
+/// A 2D affine transform: x' = xx x + xy y + x0, y' = yx x + yy y + y0; z is only translated.
 struct Affine {
     float xx = 1, xy = 0, x0 = 0;
     float yx = 0, yy = 1, y0 = 0;
     float z0 = 0;
 
     static Affine Place(Vec3 at, float angle, Vec2 scale);
-    Affine operator*(const Affine& inner) const;  // inner first
+    /// Combines two transforms; `inner` is applied first.
+    Affine operator*(const Affine& inner) const;
     Vec3 operator()(Vec3 p) const { return {xx * p.x + xy * p.y + x0, yx * p.x + yy * p.y + y0, p.z + z0}; }
     Vec2 Direction(Vec2 d) const { return {xx * d.x + xy * d.y, yx * d.x + yy * d.y}; }
-    /// The smallest upright rectangle around the four mapped corners.
+    /// Returns the bounding box of the transformed rectangle.
     Rect Around(const Rect& rect) const;
-    /// The way back. A direction that is scaled to 0 stays 0.
+    /// Returns the inverse. If the transform is flat, the result maps every x and y to 0.
     Affine Inverse() const;
     bool IsFlat() const { return xx * yy - xy * yx == 0; }
     Vec2 Scale() const;
     float Angle() const;
 };
 
-/// Decides an object's local position in place of its transform: a rectangle with its anchors.
-/// A component that is one takes over when it is added. Added alone, it is told the place where the object stands.
+/// Computes an object's local position in place of its transform, as UIRect does from its anchors.
+/// Such a component takes over when it is added. Outside a template it starts at the object's current position.
 class Placer {
 public:
     virtual ~Placer() = default;
@@ -34,7 +35,7 @@ public:
     virtual void ParentChanged() {}
 };
 
-/// Place, angle and scale of an object. What is set can be read in all forms at once.
+/// The position, angle and scale of an object. A change shows immediately in both local and world space.
 class Transform : public Referable {
 public:
     explicit Transform(Object& owner) : m_owner(owner) {}
@@ -44,7 +45,7 @@ public:
     void SetLocal(Vec3 position);
     Vec3 World() const { return ToWorld()({}); }
     void SetWorld(Vec3 position);
-    /// z is kept and does nothing. 0 in x or y hides everything below.
+    /// Returns the local scale. z is stored but has no effect; 0 in x or y hides everything below.
     Vec3 Scale() const { return m_scale; }
     void SetScale(Vec3 scale);
     void SetScale(float scale) { SetScale({scale, scale, scale}); }
@@ -53,15 +54,15 @@ public:
     void SetAngle(float degrees);
     float WorldAngle() const { return ToWorld().Angle(); }
 
-    /// From this object's own space into the world.
+    /// Returns the transform from local space to world space.
     const Affine& ToWorld() const;
     Vec3 ToWorld(Vec3 point) const { return ToWorld()(point); }
     Vec3 FromWorld(Vec3 point) const { return ToWorld().Inverse()(point); }
 
-    /// The placer calls this when the place that it answers has changed.
+    /// Marks the world transform as out of date. A Placer calls it when its position has changed.
     void Changed();
     void SetPlacer(Placer* placer);
-    /// Grows whenever the place in the world may have changed, so that others can keep what they derive from it.
+    /// Returns a counter that grows whenever the world transform may have changed, for caching what depends on it.
     uint32_t Version() const { return m_version; }
 
 private:
@@ -73,6 +74,6 @@ private:
     Vec3 m_local, m_scale{1, 1, 1};
     float m_angle = 0;
     uint32_t m_version = 0;
-    mutable bool m_stale = true;  // then everything below is stale too
+    mutable bool m_stale = true;  // if set, all descendants are stale too
     mutable Affine m_world;
 };

@@ -57,7 +57,7 @@ struct Rect {
     constexpr Vec2 Center() const { return {x + width / 2, y + height / 2}; }
     constexpr Vec2 Size() const { return {width, height}; }
     constexpr bool Contains(Vec2 p) const { return p.x >= x && p.x < Right() && p.y >= y && p.y < Top(); }
-    /// Strict on both axes: rectangles that only touch do not overlap.
+    /// Returns true if the rectangles overlap. Touching edges do not count.
     constexpr bool Overlaps(const Rect& o) const {
         return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top();
     }

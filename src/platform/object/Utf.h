@@ -12,8 +12,8 @@ constexpr char32_t JoinSurrogates(char32_t high, char32_t low) {
     return 0x10000 + ((high - 0xD800) << 10) + (low - 0xDC00);
 }
 
-/// The text as UTF-16; none when the bytes are no valid UTF-8.
+/// Converts to UTF-16. Returns nullopt for invalid UTF-8.
 std::optional<std::u16string> Utf16(std::string_view utf8);
 
-/// The text as UTF-8; half a surrogate pair becomes U+FFFD.
+/// Converts to UTF-8. An unpaired surrogate becomes U+FFFD.
 std::string Utf8(std::u16string_view utf16);

@@ -81,7 +81,7 @@ void World::RunStarts() {
     w.Phase = WorldState::ePhase::Starts;
     for (size_t i = 0; i < w.Fresh.size(); ++i) {
         Component& c = *w.Fresh[i];
-        if (c.m_life != Component::eLife::Created || !c.IsRunning()) continue;  // waking it puts it here again
+        if (c.m_life != Component::eLife::Created || !c.IsRunning()) continue;  // enabling it queues it again
         c.m_life = Component::eLife::Started;
         if (!w.Running.empty()) w.Unsorted = true;
         w.Running.push_back(&c);
@@ -133,7 +133,7 @@ void World::RunLateSteps() {
 void World::RunDestruction() {
     WorldState& w = WorldState::Now();
     w.Phase = WorldState::ePhase::Destruction;
-    // A hook may ask for more, of either kind.
+    // A hook may queue more components or objects for destruction.
     for (size_t components = 0, objects = 0; components < w.LeavingComponents.size() || objects < w.Leaving.size();) {
         if (components < w.LeavingComponents.size()) {
             if (Component* c = w.LeavingComponents[components++].Get()) c->Owner().RemoveNow(*c);
@@ -154,7 +154,7 @@ void World::End() {
     while (!w.Tops.empty()) w.Tops.back()->DestroyNow();
     for (const auto& task : w.Tasks) task->Stopped = true;
     RunDestruction();
-    // What held a task by hand kept the memory of the task's home.
+    // Freeing an object may destroy a task that pinned another one, so repeat.
     for (size_t left = 0; left != w.Graves.size();) {
         left = w.Graves.size();
         w.Free();

@@ -12,27 +12,30 @@ class Object;
 /// All living objects and the phases of a frame that run them. Program calls the phases, in this order.
 class World {
 public:
-    static void RunStarts();  ///< OnStart of everything new, until nothing is left
-    static void RunSteps();   ///< persistent objects first, then the scenes, each in order of creation
+    /// Calls OnStart of all new components, including those created meanwhile.
+    static void RunStarts();
+    /// Calls OnStep on persistent objects first, then on the scenes' objects, each in order of creation.
+    static void RunSteps();
     static void RunTasks();
     static void RunLateSteps();
     static void RunDestruction();
-    /// Without time passing: everything that is left ends, scenes first, then persistent objects, newest first.
+    /// Destroys all objects immediately: scenes first, then persistent objects, newest first.
     static void End();
 
     static void TellPause(bool paused);
     static void TellFocus(bool focused);
 
-    /// Persistent ones first, then by scene, in order of creation.
+    /// Returns the objects without a parent: persistent ones first, then by scene, in order of creation.
     static std::vector<Object*> TopObjects();
     static std::vector<Object*> TopObjects(int scene);
-    /// A number for a scene that comes to life now. What is made without a parent belongs to the last one.
+    /// Opens a scene and returns its id. New objects without a parent belong to the scene opened last.
     static int BeginScene();
-    static void EndScene(int scene);  ///< destroys its objects, hooks included, within this call
+    /// Destroys a scene's objects immediately.
+    static void EndScene(int scene);
 };
 
-/// While one exists, new components wait for their creation hooks, so that a whole tree can be built and bound first.
-/// Its end, or Finish, wakes the tree: parents before children.
+/// Defers the creation hooks of new components while it exists, so that a whole tree can be built and bound first.
+/// The destructor, or Finish, runs the hooks: parents before children.
 class Assembly {
 public:
     Assembly();
@@ -43,7 +46,7 @@ public:
 
 private:
     friend class Object;
-    std::vector<Ref<Object>> m_tops;  // whatever was made or given a component meanwhile
+    std::vector<Ref<Object>> m_tops;  // objects that were created or got a component meanwhile
     Assembly* m_outer;
     bool m_finished = false;
 };

@@ -7,7 +7,7 @@
 #include "platform/object/RunningTask.h"
 #include "platform/object/World.h"
 
-/// The lists behind World. Only the object layer itself looks in here.
+/// The lists behind World. Only platform/object uses them.
 class WorldState {
 public:
     static WorldState& Now();
@@ -16,10 +16,13 @@ public:
 
     RunningTask& AddTask(Component& owner, Task task);
     void Step(RunningTask& task);
-    void Wake(Component& component);  ///< creation and enabling hooks that are due
+    /// Calls OnCreate and OnEnable if they are due.
+    void Wake(Component& component);
     void Rest(Component& component);
-    void End(Component& component);  ///< the last hooks
-    void Free();                     ///< the memory of what has ended and is not pinned
+    /// Calls OnDisable and OnDestroy if they are due.
+    void End(Component& component);
+    /// Frees finished tasks, and destroyed objects and components that are not pinned.
+    void Free();
     void SortRunning();
 
     std::vector<Object*> Tops;
@@ -32,11 +35,11 @@ public:
     std::vector<Object*> Graves;
     std::vector<Component*> ComponentGraves;
     Assembly* OpenAssembly = nullptr;
-    std::vector<int> Scenes;  // open ones, the last that came to life at the end
+    std::vector<int> Scenes;  // open scenes, the newest last
     uint64_t Serial = 0;
     long Frame = 0;
     int LastScene = 0;
     ePhase Phase = ePhase::Between;
     bool Unsorted = false;
-    bool TreeCounted = false;  // each object knows its place in the tree
+    bool TreeCounted = false;  // true while each object's m_place_in_tree is valid
 };

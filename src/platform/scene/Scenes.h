@@ -5,13 +5,14 @@
 
 enum class SceneMode { Single, Additive };
 
-/// A scene on its way in or out.
+/// The progress of loading or unloading a scene.
 class SceneLoad {
 public:
     struct State;
     SceneLoad() = default;
     explicit SceneLoad(std::shared_ptr<State> state) : m_state(std::move(state)) {}
-    float Progress() const;  ///< stands at 0.9 until Allow; 1 when done
+    /// Returns the fraction done. It stops at 0.9 until Allow is called.
+    float Progress() const;
     void Allow();
     bool Done() const;
     explicit operator bool() const { return m_state != nullptr; }
@@ -28,8 +29,10 @@ public:
     static SceneLoad Load(std::string_view path, SceneMode mode);
     static SceneLoad Unload(std::string_view path);
 
-    // For Program.
-    static bool Open(std::string_view path);  ///< the first scene, within this call; false when there is none
-    static void RunLoads(bool all);           ///< at the start of each frame
-    static void Clear();                      ///< forgets scenes and loads, after the world has ended
+    // Only Program calls these.
+    static bool Open(std::string_view path);  // opens the first scene immediately; false if it is missing
+    /// Advances pending loads, at the start of each frame.
+    static void RunLoads(bool all);
+    /// Drops all scenes and loads, after World::End.
+    static void Clear();
 };

@@ -20,7 +20,7 @@ SDL_RWops* Reader(const std::vector<uint8_t>& bytes) {
     return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
 }
 
-// Lengths come from the files themselves, so that they are right without a device too.
+// Lengths are read from the files' headers, so that they are known without a sound device too.
 
 float WavSeconds(const std::vector<uint8_t>& bytes) {
     SDL_AudioSpec format;

@@ -9,15 +9,15 @@
 struct Mix_Chunk;
 struct _Mix_Music;
 
-/// A sound file: OGG or WAV. Decoded when it is loaded, or streamed if its group says so;
-/// of those that are streamed one sounds at a time.
+/// An OGG or WAV sound. It is decoded on loading, or streamed if its group says so.
+/// Only one streamed clip can play at a time.
 class Clip {
 public:
     ~Clip();
     Clip(const Clip&) = delete;
     Clip& operator=(const Clip&) = delete;
 
-    /// None when the bytes are no sound.
+    /// Returns null if the bytes are not a valid sound file.
     static std::shared_ptr<Clip> FromBytes(const std::vector<uint8_t>& bytes, const std::string& path);
 
     std::string Name;

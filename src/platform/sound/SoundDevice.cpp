@@ -18,7 +18,7 @@ constexpr int RATE = 44100, STEREO = 2, BUFFER = 1024, NONE = -1;
 struct State {
     bool Open = false;
     std::vector<bool> Taken;
-    int Streaming = NONE;  // the channel whose source the one stream belongs to
+    int Streaming = NONE;  // the channel of the source that is streaming
 };
 State s_state;
 

@@ -2,15 +2,17 @@
 
 class Clip;
 
-/// The speaker. While it is closed everything goes on silently: a simulated run never opens it.
+/// The audio output. While it is closed, as in a simulated run, sounds play silently.
 class SoundDevice {
 public:
     static bool Open();
-    static void Close();  ///< after the last source has gone
+    /// Closes the output. Call it after the last SoundSource is gone.
+    static void Close();
     static bool IsOpen();
-    static void SetPaused(bool paused);  ///< while the program is in the background
+    /// Pauses or resumes all sound, for when the program is in the background.
+    static void SetPaused(bool paused);
 
-    /// Each source has a channel of its own, so that it never touches another one's sound.
+    /// Reserves a mixer channel. Each source has its own, so that it never cuts off another's sound.
     static int TakeChannel();
     static void FreeChannel(int channel);
     static void Play(int channel, const Clip& clip, bool loop, float volume);

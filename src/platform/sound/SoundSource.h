@@ -3,19 +3,23 @@
 #include "platform/object/Component.h"
 #include "platform/sound/Clip.h"
 
-/// Plays one clip, or one after another. Keeps its clip alive. Switched off, it is silent and does not go on later.
+/// Plays one clip at a time and keeps it loaded. Disabling the source stops the sound; it does not resume.
 class SoundSource : public Component {
 public:
     std::shared_ptr<Clip> ClipOn;
     bool Loop = false;
 
-    void SetVolume(float volume);  ///< clamped to 0..1
+    /// Sets the volume, clamped to 0..1.
+    void SetVolume(float volume);
     float Volume() const { return m_volume; }
     void SetMute(bool mute);
-    void Play();                                ///< from the beginning
-    void PlayOnce(std::shared_ptr<Clip> clip);  ///< never loops, whatever Loop says
+    /// Plays the clip from the beginning.
+    void Play();
+    /// Plays a clip without looping, whatever Loop says.
+    void PlayOnce(std::shared_ptr<Clip> clip);
     void Stop();
-    /// By the clip's length and real time, not by the device: for a loop until Stop, muted or not.
+    /// Returns true until the clip's length has passed in real time, or for a loop until Stop, even without audible
+    /// sound.
     bool IsPlaying() const;
 
 protected:
