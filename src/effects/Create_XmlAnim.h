@@ -4,7 +4,7 @@
 
 namespace Util_Game {
 
-/// Puts a new player below an interface object in place of the one that `_create` knows, and lets it play.
+/// Creates and starts an animation below an interface object. It replaces the one that `_create` refers to.
 Tw_XmlAnim::Tw_XmlAnim_Ctrl& Create_XmlAnim(Object& _parent, Ref<Object>& _create,
                                             std::shared_ptr<Tw_XmlAnim::Tw_XmlAnim_Data> _xml,
                                             Tw_XmlAnim::Tw_XmlAnim_Ctrl::eViewType _view_type, float _play_scale,

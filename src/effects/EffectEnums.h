@@ -1,7 +1,7 @@
 #pragma once
 
-/// Whom an effect belongs to. A call acts on the effects of its own group, of All, and with All on every effect.
-/// Map also reaches the two groups of map events, but they don't reach Map.
+/// The group that an effect belongs to. A call reaches the effects of its own group and of All; a call with All reaches
+/// every effect. Map also reaches the two groups of map events, but they do not reach Map.
 enum class eEffectCtrl : int {
     All = 0,
     Map = 1,
@@ -16,7 +16,7 @@ enum class eEffectCtrl : int {
     Debug = 10
 };
 
-/// What an effect follows at the distance that it has when it begins.
+/// What an effect follows, keeping the distance that it has at the start.
 enum class eEffectTraking : int { None = -1, Camera = 0, Player = 1, NPC = 2 };
 
 /// What the data keys of an effect ask for, and the kind of battle entry that an effect reports to.

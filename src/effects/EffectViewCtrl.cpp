@@ -4,11 +4,11 @@
 
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
+#include "field/chara/CharacterManager.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/MeshRenderer.h"
 #include "platform/interface/UIRect.h"
 #include "platform/spriteanim/SpriteAnimPlayer.h"
-#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -99,7 +99,7 @@ void EffectViewCtrl::CancelRestore() {
     if (m_after_end == eAfterEnd::Restore) m_after_end = m_prev_play_end_destroy ? eAfterEnd::Destroy : eAfterEnd::Keep;
 }
 
-/// False when the player is to destroy the effect.
+/// Handles the end of a play. Returns false if the effect is to be destroyed.
 bool EffectViewCtrl::PlayEnd() {
     if (m_after_end == eAfterEnd::Restore) {
         CancelRestore();

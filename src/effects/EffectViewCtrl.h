@@ -9,22 +9,22 @@ class SpriteAnimPlayer;
 class UIRect;
 struct SpriteAnimData;
 
-/// How an effect enters the pool.
+/// Options for creating an effect.
 struct EffectOptions {
     Ref<Object> Parent = nullptr;
     bool UI = false;      ///< it lives on a canvas and gets a rectangle
     Vec3 Pos{};           ///< in the world
-    Vec3 Scale{1, 1, 1};  ///< below its parent
+    Vec3 Scale{1, 1, 1};  ///< relative to its parent
     int LayerID = 0;      ///< a sorting layer; 0 keeps the effect's own
     int Action = 0;
     float PlaySpeed = 1;
     float Delay = 0;  ///< seconds between Play_Waiting and the first frame
     bool Loop = false;
-    bool AfterDestroy = true;  ///< goes at its end; otherwise its last frame stays
-    bool AfterHide = false;    ///< stays unseen at its end, to be played again
+    bool AfterDestroy = true;  ///< destroy it at its end; otherwise its last frame stays
+    bool AfterHide = false;    ///< hide it at its end, to be played again
 };
 
-/// One effect of the pool. Others read it; what they want of it they ask SpriteEffectManager for.
+/// One effect of the pool. Other code may read it, but changes it through SpriteEffectManager.
 class EffectViewCtrl {
 public:
     EffectViewCtrl(int _handle, Object& _obj, SpriteAnimPlayer& _player, eEffectCtrl _ctrl,
@@ -32,7 +32,7 @@ public:
 
     bool IsCtrlEqual(eEffectCtrl _ctrl) const { return IsCtrlEqual(_ctrl, m_ctrl); }
     static bool IsCtrlEqual(eEffectCtrl _ctrl, eEffectCtrl _own);
-    /// False once it has ended and gone, or when somebody else has destroyed it.
+    /// Returns false once the effect has ended and been removed, or was destroyed by other code.
     bool IsLiving() const { return m_is_view && m_obj && m_player; }
     int Handle() const { return m_handle; }
 
@@ -73,7 +73,7 @@ private:
     TaskRef m_start;
     eAfterEnd m_after_end;
 
-    // What it goes back to after an action in between
+    // The state to restore after a temporary action
     int m_prev_anim_index = -1;
     bool m_prev_loop = false, m_prev_play_end_destroy = false;
 

@@ -8,7 +8,7 @@ enum class eLayerType : int;
 /// Keeps an effect among the characters that are sorted by depth, as long as it lives.
 class Effect_ObjectLayerEntry : public Component {
 public:
-    /// Once entered, the place in the order stays.
+    /// Adds the effect to the depth sorting. Later calls do not change its entry.
     void EntryList(eLayerType _layer, int _order, int _priority, MeshRenderer& _renderer);
 
 protected:

@@ -57,7 +57,7 @@ Task FadeManager::Fade_Async(Direction* _way, float _time, float _from, float _t
         if (fade.Done(Clock::Now())) break;
         co_yield -1;
     }
-    // An action may ask for another fade. One in this direction joins the list that ends here.
+    // A callback may start another fade. One in this direction only joins this list, which is cleared below.
     const std::vector<Action> after = _way->After;
     for (const Action& action : after) action();
     _way->After.clear();

@@ -10,23 +10,22 @@
 #include "effects/FadeSettingInterface.h"
 
 /// Covers the whole screen with a colour and clears it again. Coverage runs from 0, clear, to 1, covered.
-///
-/// One fade runs at a time. A second one in the same direction only adds its action to the first; one in the other
-/// direction takes over at the present coverage, and the actions of the first are dropped.
-/// The first step runs inside the call, so a fade of 0 seconds is over, with its actions, when the call returns.
+/// One fade runs at a time. A second one in the same direction only adds its callback to the first. One in the other
+/// direction takes over at the current coverage, and the first one's callbacks are dropped.
+/// The first step runs inside the call, so a fade of 0 seconds has finished, callbacks included, on return.
 class FadeManager : public SingletonBehaviour<FadeManager> {
 public:
     using Action = std::function<void()>;
-    /// From `_min` up to `_max`. Without a colour the last one stays.
+    /// Raises the coverage from `_min` to `_max`. Without a colour the previous one is used.
     void FadeOut(float _time, Action _action = nullptr, std::optional<Color> _color = std::nullopt, float _min = 0,
                  float _max = 1);
-    /// From `_max` down to `_min`.
+    /// Lowers the coverage from `_max` to `_min`.
     void FadeIn(float _time, Action _action = nullptr, std::optional<Color> _color = std::nullopt, float _min = 0,
                 float _max = 1);
     void SetColor(Color _color);
     bool IsFading() const { return m_out.Running || m_in.Running; }
     float GetRange() const { return m_ctrl ? m_ctrl->GetRange() : m_range; }
-    // The coverage stays where it is, and no action runs.
+    // These stop a fade at its current coverage, without running its callbacks.
     void StopFadeOut() { m_out.Stop(); }
     void StopFadeIn() { m_in.Stop(); }
 

@@ -9,21 +9,23 @@
 class Button;
 class Graphic;
 
-/// Makes registered pictures blink, each in the colour of its flash type. The pictures of a button only blink while
-/// it takes input. What is destroyed leaves by itself; whoever registers something and keeps it removes it again.
+/// Makes registered graphics blink in the colour of their flash type. A button's graphics blink only while it is
+/// usable. Destroyed ones are dropped automatically; to stop a living one, remove it.
 class FlashManager : public SingletonBehaviour<FlashManager> {
 public:
     using eFlashType = ::eFlashType;
 
-    /// The first type that a picture gets stays.
+    /// Registers a graphic. If it is already registered, it keeps its first type.
     void AddImg(Graphic& _img, eFlashType _type);
     void RemoveImg(const Graphic& _img);
     void ClearImg() { m_img_list.clear(); }
-    void SetImgColor(Graphic& _img);  ///< at once, not in the next frame
+    /// Applies the current colour immediately instead of in the next frame.
+    void SetImgColor(Graphic& _img);
 
     void AddBtn(Button& _btn, Graphic& _img, eFlashType _type);
-    void AddBtn(Object& _obj, eFlashType _type);  ///< the button and the picture of one object
-    /// Its pictures get the resting colour, unless the button is being destroyed.
+    /// Registers the button and the graphic of one object.
+    void AddBtn(Object& _obj, eFlashType _type);
+    /// Unregisters a button. Its graphics get the resting colour, unless `_can_destroy` is set.
     void RemoveBtn(const Button& _btn, bool _can_destroy);
     void RemoveBtn(const Object& _obj, bool _can_destroy);
     void ClearBtn() { m_btn_list.clear(); }

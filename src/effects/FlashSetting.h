@@ -6,13 +6,14 @@
 /// A colour that swings between two others. A swing's overshoot is dropped: each end shows for a whole frame.
 class FlashSetting {
 public:
-    Color DefaultColor{0.5f, 0.5f, 0.5f, 1};  ///< of what does not blink at present
+    Color DefaultColor{0.5f, 0.5f, 0.5f, 1};  ///< the colour while not blinking
     Color MaxColor{0.5f, 0.5f, 0.5f, 1}, MinColor{0.5f, 0.5f, 0.5f, 1};
     float ProcTime = 0.5f;  ///< seconds from one end to the other
     FIELDS(DefaultColor, MaxColor, MinColor, ProcTime)
 
     void Initialize();
-    void FlashProc();  ///< one frame
+    /// Advances the colour by one frame.
+    void FlashProc();
     Color GetNowColor() const { return m_now_color; }
 
 private:

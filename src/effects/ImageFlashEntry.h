@@ -2,7 +2,7 @@
 
 #include "platform/object/Component.h"
 
-/// Lets the picture on the same object blink as long as it lives.
+/// Makes the graphic on the same object blink for as long as this component exists.
 class ImageFlashEntry : public Component {
 public:
     int EntryFlashKind = 0;  ///< an eFlashType

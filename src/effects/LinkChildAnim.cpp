@@ -17,7 +17,7 @@ Vec2 DirectionOf(Vec2 pivot) {
     return {0, pivot.y >= pivot.x ? 1.0f : -1.0f};
 }
 
-/// From 1 to 0 while the phase lasts; one of no time is over at once.
+/// Returns the fraction of a phase that is left, from 1 to 0; 0 for a phase of no length.
 float LeftOf(double end, float seconds) {
     return seconds > 0 ? std::clamp(static_cast<float>(end - Clock::Now()) / seconds, 0.0f, 1.0f) : 0;
 }

@@ -8,17 +8,17 @@
 class ButtonArrowSetting;
 class ILinkChildAnim;
 
-/// Moves the arrow buttons of a screen outward and back without end, each to the side where its pivot lies.
-/// One that is busy with its press animation drops out and joins again where it left, so it never jumps.
+/// Keeps a screen's arrow buttons swinging outward and back, each towards the side of its pivot. A button pauses during
+/// its press animation and rejoins where it left, so it never jumps.
 class LinkChildAnim : public Component {
 public:
     std::shared_ptr<ButtonArrowSetting> AnimData;
-    bool m_use_tgt = false;  ///< moves m_tgts, not what stands below
+    bool m_use_tgt = false;  ///< move m_tgts instead of the descendants
     std::vector<Ref<Object>> m_tgts;
     FIELDS(AnimData, m_use_tgt)
     OPTIONAL(m_tgts)
 
-    /// Looks for the buttons anew; where they are now becomes their place of rest.
+    /// Collects the buttons again; their current positions become their resting positions.
     void ResetRequest();
     void SkipProcEnableSetup(bool _enable) { m_skip_proc = _enable; }
 
@@ -30,8 +30,8 @@ private:
     struct Element {
         Ref<ILinkChildAnim> One;
         Vec2 Rest, Direction;
-        bool IsOut = false, OutPhase = false;  // busy since that phase
-        float Value = 0;                       // its last share of the way
+        bool IsOut = false, OutPhase = false;  // paused, and the phase in which it paused
+        float Value = 0;                       // its latest fraction of the swing
     };
     std::vector<ILinkChildAnim*> FindElements() const;
     void Move(Element& _element, bool _phase, float _value) const;

@@ -37,7 +37,7 @@ namespace {
 
 constexpr auto MAP = eEffectCtrl::Map;
 
-/// What the wind zones of the master data show.
+/// Shows the effects of the master data's wind zones.
 class WindOnMap : public WindView {
 public:
     int Create(int _row, const Template& _effect, const sWind& _zone) override {

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The fixed materials, by their place in MaterialManagerObject.
+/// The fixed materials, by their index in MaterialManagerObject.
 namespace MaterialName {
 
 constexpr int UIDefaultCustom = 0;

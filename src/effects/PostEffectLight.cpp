@@ -6,12 +6,12 @@
 #include "app/base/Util_Extension.h"
 #include "app/base/Util_Game.h"
 #include "effects/ShaderBinderManager.h"
+#include "field/chara/CharacterManager.h"
 #include "field/map/data/FieldTileMap.h"
 #include "masterdata/MasterEnums.h"
 #include "platform/asset/Assets.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
-#include "field/chara/CharacterManager.h"
 
 COMPONENT(PostEffectLight)
 
@@ -19,8 +19,8 @@ namespace {
 
 constexpr char SHADOW_ROOT[] = "shadows", SHADOW_NAME[] = "shd", SHADOW_PICTURE[] = "Texture/ImgEff/shadow";
 constexpr int SHADOW_ORDER = -30100;         // over the ground, below everybody's feet
-constexpr Vec2 ROOT_OFFSET{0, 0.12f};        // where light meets a character, from its place in the world
-constexpr Vec2 SHADOW_OFFSET{0, 0.11f};      // where its shadows begin, from its place, in its own space
+constexpr Vec2 ROOT_OFFSET{0, 0.12f};        // where light hits a character, as a world offset
+constexpr Vec2 SHADOW_OFFSET{0, 0.11f};      // where its shadows begin, in its local space
 constexpr Vec2 SHADOW_SCALE{1, 0.48f};       // as seen from above
 constexpr float STRETCH = 0.5f;              // for each unit of distance from the light
 constexpr float REACH = 0.3f, STEP = 0.03f;  // how far a shadow looks for walls
@@ -60,7 +60,7 @@ bool IsBlocked(Vec2 point) {
     return map && map->GetAutotileCollisionAtPosition(point, true) != TileColl::Passable;
 }
 
-/// How long a shadow may be before it meets a wall.
+/// Returns how long a shadow may be before it meets a wall.
 float FreeLength(Vec2 from, Vec2 direction) {
     Vec2 probe = from + direction * REACH;
     for (float reach = REACH; reach >= 0;) {

@@ -17,18 +17,20 @@ class PostEffectLight : public Component {
 public:
     static constexpr size_t LIGHT_LENGTH = 5;
 
-    /// On a map cell, or at a distance of so many cells from what it follows. A sixth light is ignored.
+    /// Adds a light on a map cell, or at an offset in cells from what it follows. A sixth light is ignored.
     void Light_Add(int _id, int _x, int _y, float _range, eLight_Tracking _tracking);
     void Light_SetRange(int _id, float _range);
     void Light_Reset() { m_lights.clear(); }
-    /// For lights whose leader or camera has gone: they stay where they were until then.
+    /// Finds new targets for lights whose leader or camera was destroyed. Until then they stay where they were.
     void Light_TrakingTargetBind();
 
-    /// A shadow for each light of now. Again when their number has changed.
+    /// Gives a character one shadow per light. Call it again when the number of lights changes.
     void Shadow_Add(Object& _root);
     void Shadow_SetEnable(const Object& _root, bool _enable);
-    void Shadow_SetHide(bool _hide);  ///< all of them
-    void Shadow_NullDestroy();        ///< forgets characters that are gone
+    /// Hides or shows all shadows.
+    void Shadow_SetHide(bool _hide);
+    /// Drops the entries of destroyed characters.
+    void Shadow_NullDestroy();
     void Shadow_AllDestroy();
 
     void SetProcStop(bool _enable) { m_proc_stop = _enable; }

@@ -2,7 +2,7 @@
 
 namespace ShaderBinder {
 
-/// The shaders of special effects, by their place in ShaderBinderProperty.
+/// The shaders of special effects, by their index in ShaderBinderProperty.
 namespace ShaderBinderID {
 
 constexpr int LiquidWaveBG = 0;

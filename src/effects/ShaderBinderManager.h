@@ -15,11 +15,12 @@ namespace ShaderBinder {
 /// so what one of them sets is seen by all; whoever needs values of its own asks for a copy.
 class ShaderBinderManager : public SingletonBehaviour<ShaderBinderManager> {
 public:
-    /// None when no such shader is bound. A copy is kept until it is cleared, also when its user is gone.
+    /// Returns the shared material or a copy, or an empty Ref for an unknown shader. A copy lives until one of the
+    /// Destroy functions removes it, even if its user is gone.
     Ref<Material> GetMaterial(int _shader_id, bool _need_copy = false, Object* _user_obj = nullptr);
-    /// With `_use_skip_id` all but those of SKIP_IDS.
+    /// Destroys all materials; with `_use_skip_id`, all but those of SKIP_IDS.
     void AllMaterialDestroy(bool _use_skip_id);
-    /// Only the copies whose user or material is gone.
+    /// Destroys the copies whose user or material is gone.
     void MonitoringMaterialDestroy(bool _use_skip_id);
 
 protected:

@@ -7,11 +7,11 @@
 
 namespace ShaderBinder {
 
-/// Which shader stands behind each ShaderBinderID.
+/// Maps each ShaderBinderID to a shader.
 class ShaderBinderProperty : public Settings {
 public:
     std::vector<std::string> m_shaders;
-    /// Empty for a number that has none.
+    /// Returns a shader's name; empty for an unknown id.
     std::string GetShader(int _shader_id) const;
     FIELDS(m_shaders)
 };

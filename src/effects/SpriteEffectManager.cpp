@@ -85,7 +85,7 @@ int SpriteEffectManager::Create(eCtrl _ctrl, Object& _obj, const EffectOptions& 
         if (view && view->m_player == &from) Instance()->UserData(*view, data);
     };
 
-    // The place of one that has ended, the one with the lowest handle
+    // Reuse the entry of the finished effect with the lowest handle.
     std::unique_ptr<EffectViewCtrl>* place = nullptr;
     for (auto& view : m_views) {
         if (!view->IsLiving() && (!place || view->Handle() < (*place)->Handle())) place = &view;
@@ -224,7 +224,7 @@ void SpriteEffectManager::PauseOff(eCtrl _ctrl, bool _replay_skip) {
     for (auto* view : ResolveAll(_ctrl)) view->PauseOff(_replay_skip);
 }
 
-// Place and drawing order
+// Position and drawing order
 
 void SpriteEffectManager::SetPosition(int _p, eCtrl _ctrl, Vec3 _pos, bool _z_skip) {
     auto* view = Resolve(_p, _ctrl);
@@ -295,7 +295,7 @@ void SpriteEffectManager::EntryLayerManager(int _p, eCtrl _ctrl, eLayerType _lay
 void SpriteEffectManager::OnLateStep() {
     for (const auto& view : m_views) {
         if (!view->IsLiving() || view->m_is_waiting || view->m_is_pause || !view->m_traking_enable) continue;
-        if (!view->IsCtrlEqual(eCtrl::Map)) return;  // those after it wait too: a battle holds the map's effects
+        if (!view->IsCtrlEqual(eCtrl::Map)) return;  // skip the rest too: a battle freezes the map's effects
         view->Traking_Proc();
     }
 }

@@ -14,11 +14,10 @@
 class Template;
 enum class eLayerType : int;
 
-/// Plays all sprite-animation effects of the game: in battle, on the map, on title and menus.
-///
-/// Creating one answers a handle, which is given to a later effect once this one is gone. An effect is unseen until
-/// Play_Waiting starts it. A call names the group that it is meant for and does nothing to an effect of another group;
-/// nor does one with a handle whose effect is gone. What it would have answered is then 0, none or false.
+/// Plays all sprite-animation effects of the game: in battle, on the map, on the title and in menus.
+/// Creating an effect returns a handle, which is reused once the effect is gone. An effect is hidden until Play_Waiting
+/// starts it. Each call names a group. For an effect of another group, or one that is gone, it does nothing and returns
+/// 0, null or false.
 class SpriteEffectManager : public SingletonBehaviour<SpriteEffectManager> {
 public:
     using eCtrl = eEffectCtrl;
@@ -26,12 +25,13 @@ public:
     using eUser = eEffectUser;
     using Callback = std::function<void(int _handle)>;
 
-    /// From the downloadable groups, so the callback comes in a later frame: with the handle, or with -1 when there is
-    /// no such effect. Once the owner is gone nothing is created.
+    /// Loads and creates a downloadable effect. The callback runs in a later frame with the handle, or with -1 if the
+    /// effect is missing. If `_owner` is destroyed first, nothing is created.
     void ResCreate(Component& _owner, Callback _callback, eCtrl _ctrl, std::string_view _name, const EffectOptions&);
     void ResCreate_Eny(Component& _owner, Callback _callback, eCtrl _ctrl, std::string_view _name,
                        const EffectOptions&);
-    /// An object that already stands. -1, and the object goes, when it has no animation.
+    /// Makes an existing object an effect and returns its handle. Without an animation it destroys the object and
+    /// returns -1.
     int Create(eCtrl _ctrl, Object& _obj, const EffectOptions& _options);
     static std::string GetLoadPath(std::string_view _name) { return "Effects_" + std::string(_name); }
     static std::string GetLoadPath_Eny(std::string_view _name) { return "Effects_Enemy_" + std::string(_name); }
@@ -43,43 +43,46 @@ public:
     void Play_Waiting(eCtrl _ctrl);
     void Play_Restart(int _p, eCtrl _ctrl);
     void Play_UpdPosition(int _p, eCtrl _ctrl, Vec3 _pos);
-    /// Runs to its end unseen.
+    /// Hides the effect and lets it play to its end.
     void RequestDestroy(int _p, eCtrl _ctrl);
-    /// True for one that is gone, so that nobody waits for it.
+    /// Returns true if the effect has finished playing or is gone.
     bool Play_EndCheck(int _p, eCtrl _ctrl) const;
-    bool EndWaitAtAction(int _p, eCtrl _ctrl, int _action) const;  ///< it still plays this action
-    void DataClear(int _p, eCtrl _ctrl);                           ///< at once
+    /// Returns true while the effect is still on this action.
+    bool EndWaitAtAction(int _p, eCtrl _ctrl, int _action) const;
+    /// Removes the effect without letting it finish.
+    void DataClear(int _p, eCtrl _ctrl);
     void DataClear(eCtrl _ctrl);
 
     // The animation
 
     void SetAction(int _p, eCtrl _ctrl, int _action);
-    /// `_after_restore` goes back to the present action and loop at the end, not to the speed.
+    /// Plays an action. With `_after_restore` the current action and loop setting return at its end, but not the speed.
     void SetAction(int _p, eCtrl _ctrl, int _action, float _play_speed, bool _loop, bool _after_restore);
     void SetPlaySpd(int _p, eCtrl _ctrl, float _speed);
     void SetLoop(int _p, eCtrl _ctrl, bool _loop);
     void SetAlpha(int _p, eCtrl _ctrl, float _alpha);
     void SetAlpha(eCtrl _ctrl, float _alpha);
     float GetAlpha(int _p, eCtrl _ctrl) const;
-    /// Moves its colours towards this one, by its alpha.
+    /// Blends the effect towards this colour, as strongly as the colour's alpha says.
     void ColorOn(int _p, eCtrl _ctrl, Color _color);
     void ColorOn(eCtrl _ctrl, Color _color);
     void ColorOff(int _p, eCtrl _ctrl);
     void ColorOff(eCtrl _ctrl);
-    /// `_replay_skip` goes on later from where it stopped. Otherwise it begins anew.
+    /// Pauses the effect. With `_replay_skip` it later resumes where it stopped; otherwise it restarts.
     void PauseOn(int _p, eCtrl _ctrl, bool _replay_skip);
     void PauseOn(eCtrl _ctrl, bool _replay_skip);
     void PauseOff(int _p, eCtrl _ctrl, bool _replay_skip);
     void PauseOff(eCtrl _ctrl, bool _replay_skip);
 
-    // Place and drawing order
+    // Position and drawing order
 
     void SetPosition(int _p, eCtrl _ctrl, Vec3 _pos, bool _z_skip = false);
-    Vec3 GetPosition(int _p, eCtrl _ctrl) const;  ///< (0, 0, 1) without one
+    /// Returns (0, 0, 1) if there is no such effect.
+    Vec3 GetPosition(int _p, eCtrl _ctrl) const;
     void ShiftPosition(int _p, eCtrl _ctrl, Vec2 _shift);
     void SetAnchordPosition(int _p, eCtrl _ctrl, Vec2 _pos);
     Vec2 GetAnchordPosition(int _p, eCtrl _ctrl) const;
-    /// For the caller to run.
+    /// Returns a task that moves the effect; the caller starts it.
     Task MovePosition_Async(int _p, eCtrl _ctrl, Vec2 _target, float _time);
     void SetScale(int _p, eCtrl _ctrl, float _scale);
     void MulScale(int _p, eCtrl _ctrl, Vec2 _scale);
@@ -88,7 +91,7 @@ public:
     void SetLayer(int _p, eCtrl _ctrl, int _layer, int _order);
     void SetSortingLayer(int _p, eCtrl _ctrl, int _layer);
     void SetSortingOrder(int _p, eCtrl _ctrl, int _order);
-    /// Sorted by depth among the characters from now on.
+    /// Adds the effect to the characters' depth sorting.
     void EntryLayerManager(int _p, eCtrl _ctrl, eLayerType _layer_type, int _order, int _priority);
 
     // Following
@@ -101,10 +104,10 @@ public:
     void TrakingPauseOn(eCtrl _ctrl);
     void TrakingPauseOff(int _p, eCtrl _ctrl);
     void TrakingPauseOff(eCtrl _ctrl);
-    /// Takes the present distances anew, up to the first effect that is not on the map.
+    /// Measures each effect's distance to its target again. Stops at the first effect that is not on the map.
     void Traking_ResetPosition();
 
-    /// What its data keys of this kind report to in the battle.
+    /// Sets the battle entry that the effect's data keys of this kind report to.
     void SetUserEntryID(int _p, eCtrl _ctrl, eUser _type, int _id);
     const EffectViewCtrl* GetViewList(int _p) const { return Find(_p); }
     Object* GetEffectObject(int _p, eCtrl _ctrl) const;
@@ -124,7 +127,7 @@ private:
     int FreeHandle() const;
     void UserData(const EffectViewCtrl& _view, const SpriteAnimData& _data) const;
 
-    // What a group has played stays in memory until the group is cleared, so that playing it again decodes nothing.
+    // A group's templates stay loaded until the group is cleared, so that playing an effect again loads nothing.
     std::set<std::pair<eCtrl, std::shared_ptr<Template>>> m_loaded;
     std::vector<std::unique_ptr<EffectViewCtrl>> m_views;  // in the order in which a call for a group reaches them
 };

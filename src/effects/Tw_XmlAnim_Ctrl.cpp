@@ -45,7 +45,7 @@ void Tw_XmlAnim_Ctrl::SetPlayStart(int _number) {
     m_play_end = false;
     m_anim_number = _number;
     m_prev_anim_number = m_prev_anim_timer = -1;
-    m_view_enable = true;  // its renderer stays as it is: somebody hidden may turn around
+    m_view_enable = true;  // leave the renderer alone: a hidden character may turn around
     ResetAnimTimer();
 }
 
@@ -87,7 +87,7 @@ void Tw_XmlAnim_Ctrl::OnStep() {
     Draw();
 }
 
-/// False when no tick has passed.
+/// Advances the tick counter. Returns false if no tick has passed.
 bool Tw_XmlAnim_Ctrl::MoveTimer() {
     const bool moves = m_frame_cnt_time >= FRAME_BASE_CNT, reverse = IsPlayReverse();
     for (; m_frame_cnt_time >= FRAME_BASE_CNT; m_frame_cnt_time -= FRAME_BASE_CNT) m_anim_timer += reverse ? -1 : 1;
@@ -96,7 +96,7 @@ bool Tw_XmlAnim_Ctrl::MoveTimer() {
     return moves;
 }
 
-/// Counts a play. False when it was the last one, or when the next one begins with what is already seen.
+/// Counts a play. Returns false if it was the last one, or if the next one begins with the frame already shown.
 bool Tw_XmlAnim_Ctrl::BeginAgain() {
     m_play_cnt = std::min(m_play_cnt + 1, PLAY_CNT_LIMIT);
     if (m_play_mode == ePlayMode::Limit && --m_play_limit_count <= 0) {
@@ -132,7 +132,7 @@ std::pair<std::shared_ptr<Texture>, Rect> Tw_XmlAnim_Ctrl::GetRawImageData(int _
 }
 
 void Tw_XmlAnim_Ctrl::Draw() {
-    static std::vector<Tw_XmlAnim_Data::sQuad> quads;  // one for all, so that drawing takes no new memory
+    static std::vector<Tw_XmlAnim_Data::sQuad> quads;  // shared, so that drawing allocates nothing
     quads.clear();
     if (m_data) m_data->GetQuads(m_data->GetFrameID(m_anim_number, m_anim_timer), quads);
     switch (m_view_type) {

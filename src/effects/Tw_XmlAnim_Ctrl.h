@@ -18,32 +18,33 @@ namespace Tw_XmlAnim {
 class Tw_XmlAnim_Ctrl : public Component {
 public:
     enum class eViewType { Mesh = 0, RawImage = 10, UIMesh = 11 };
-    /// Going backward never shows tick 0; to and fro shows tick 1 twice at the lower end.
+    /// Reverse never shows tick 0; Pingpong shows tick 1 twice at the lower end.
     enum class ePlayDirection { Default = 0, Reverse = 1, Pingpong = 2 };
     enum class ePlayMode { Loop = 0, Limit = 1 };
     enum class ePlayEndAfter { Hide = 0, AlphaFade = 1, Delete = 2, None = 3 };  ///< only Delete does anything
 
-    /// Shows action 0 of the animation from its start. To be called once m_view_type is set.
+    /// Shows action 0 of the animation from its start. Set m_view_type first.
     void EntryData(std::shared_ptr<Tw_XmlAnim_Data> _data);
     void EntryData(std::shared_ptr<Tw_XmlAnim_Data> _data, float _play_scale);
-    /// Without a reset the ticks go on, so a walk keeps its step when the facing changes.
+    /// Switches the action. Without `_reset` the ticks continue, so a walk keeps its step when the facing changes.
     void SetAnimationNumber(int _number, bool _reset);
     int GetAnimationNumber() const { return m_anim_number; }
     void SetAnimationSpd(float _speed) { m_play_speed_scale = _speed; }
     void ResetAnimTimer();
 
     void SetLoopON() { m_play_mode = ePlayMode::Loop; }
-    /// Stops after so many plays and calls the action, which may start another play.
+    /// Stops the animation after `_repeat_count` plays and calls `_action`, which may start another play.
     void SetLoopOFF(std::function<void()> _action, bool _forget_after_call, int _repeat_count,
                     ePlayEndAfter _end_after = ePlayEndAfter::None);
-    int GetPlayCnt() const { return m_play_cnt; }  ///< plays since the last start
+    /// Returns the number of plays since the last start.
+    int GetPlayCnt() const { return m_play_cnt; }
     bool IsPlayEnd() const { return m_play_end; }
 
-    /// Hides it and lets it stand still. A UIMesh keeps its last picture.
+    /// Shows or hides the animation, which pauses while hidden. A UIMesh keeps its last picture.
     void SetViewEnable(bool _enable);
     bool IsViewEnable() const { return m_view_enable; }
     const std::shared_ptr<Tw_XmlAnim_Data>& GetAnimData() const { return m_data; }
-    /// The sheet and a module's part of it, 0 to 1.
+    /// Returns the sheet and a module's texture coordinates in it.
     std::pair<std::shared_ptr<Texture>, Rect> GetRawImageData(int _module) const;
     MeshRenderer* Mesh_GetRenderer() const { return m_renderer.Get(); }
     UIMesh* UIMesh_Get() const { return m_ui_mesh.Get(); }
@@ -60,7 +61,7 @@ protected:
 private:
     static constexpr float FRAME_BASE_CNT = 0.05f;  // seconds of a tick
     static constexpr int PLAY_CNT_LIMIT = 10000;
-    static constexpr const char* RAW_CTLR_NAME = "controll";  // screens name it so
+    static constexpr const char* RAW_CTLR_NAME = "controll";  // the object's name in screen templates
 
     void SetPlayStart(int _number);
     void SetPlayEnd();
@@ -89,7 +90,7 @@ private:
 
     Ref<MeshRenderer> m_renderer;
     Ref<UIMesh> m_ui_mesh;
-    bool m_ui_mesh_authored = false;  // then it keeps its own picture
+    bool m_ui_mesh_authored = false;  // it came from the template and keeps its own picture
     Ref<Object> m_raw_ctrl;
     std::vector<Ref<RawImage>> m_raw_list;
 };

@@ -27,7 +27,7 @@ int16_t ReadShort(const XmlElement& element, std::string_view name) {
     return Short(element.Value(name, Limited<float, INT16_MIN, INT16_MAX>()));
 }
 
-/// "0*4 1*2 5": frames and how many ticks each of them stays.
+/// Parses steps such as "0*4 1*2 5": frames, and for how many ticks each is shown.
 Tw_XmlAnim_Data::Action ReadSteps(const XmlElement& element, size_t frame_count) {
     Tw_XmlAnim_Data::Action steps;
     for (const std::string_view piece : SplitList(element.Get("frames"))) {

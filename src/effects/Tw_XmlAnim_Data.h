@@ -13,10 +13,9 @@ class Texture;
 
 namespace Tw_XmlAnim {
 
-/// A frame animation: a sheet cut into modules, frames put together from them, and for each action the frame that
-/// shows at each tick. Characters, portraits, balloons and vehicles are such animations.
-///
-/// Pixels count from the sheet's upper left. Whoever asks for what is not there gets an empty answer.
+/// A frame animation: a sheet cut into modules, frames put together from them, and for each action the frame that shows
+/// at each tick. Characters, portraits, balloons and vehicles are such animations.
+/// Pixels count from the sheet's upper left. Getters return empty values for invalid indices.
 class Tw_XmlAnim_Data {
 public:
     static constexpr float TEXTURE_PER_UNIT = 100;
@@ -34,7 +33,7 @@ public:
     };
     struct sFrame {
         std::vector<sSprite> Sprites;
-        int16_t CY = 0;  ///< a character whose first frame has another one than 0 casts no shadow
+        int16_t CY = 0;  ///< if not 0 in its first frame, a character casts no shadow
     };
     struct sStep {
         int16_t Frame, Ticks;
@@ -45,27 +44,30 @@ public:
     struct sQuad {
         sSprite Sprite;
         Rect Place;  ///< in units, y upward
-        Rect Tex;    ///< mirrored ones run backwards
+        Rect Tex;    ///< reversed for a mirrored sprite
     };
 
     void EntryInitialize(std::vector<sModule> _modules, std::vector<sFrame> _frames,
                          const std::vector<Action>& _actions, std::shared_ptr<Texture> _texture);
-    /// Takes the facing layout from where the sheet comes from: "8_dir" or "4_dir".
+    /// Sets the facing layout from the sheet's path: "8_dir" or "4_dir".
     void User_EntryInitialize(std::string_view _root_path);
 
-    /// The first tick to show.
+    /// Returns the first tick to show.
     int GetAnimStartTime(int _action, bool _reverse) const { return _reverse ? GetAnimLength(_action) - 1 : 0; }
-    int GetAnimLength(int _action) const;  ///< in ticks
+    /// Returns an action's length in ticks.
+    int GetAnimLength(int _action) const;
     bool CheckAnimEnd(int _action, int _timer, bool _reverse) const;
-    /// Of the nearest tick that the action has; -1 without any.
+    /// Returns the frame at a tick, clamped to the action's length, or -1 if the action is empty.
     int GetFrameID(int _action, int _timer) const;
-    Rect GetModule(int _module) const;  ///< in pixels, y upward
-    /// The sheet and a module's part of it, 0 to 1.
+    /// Returns a module's rectangle in pixels, y upward.
+    Rect GetModule(int _module) const;
+    /// Returns the sheet and a module's texture coordinates in it.
     std::pair<std::shared_ptr<Texture>, Rect> GetRawImageData(int _module) const;
     int GetFrameCY(int _frame) const;
     void GetQuads(int _frame, std::vector<sQuad>& _out) const;
     const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
-    int UserVal_1() const { return m_user_val_1; }  ///< the facing layout
+    /// Returns the facing layout.
+    int UserVal_1() const { return m_user_val_1; }
 
     std::string Name;
 

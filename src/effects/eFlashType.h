@@ -1,4 +1,4 @@
 #pragma once
 
-/// A blink curve, by its place in FlashManagerObject.
+/// A kind of blinking, by its index in FlashManagerObject.
 enum class eFlashType : int { Default = 0, Fast = 1 };

@@ -60,7 +60,7 @@ EventTexts ReadTexts(std::span<const uint8_t> _buf, bool _is_english) {
         position += 2;
         if (position + length > static_cast<int>(_buf.size()))
             throw Util::ByteFieldError("a text ends behind the file");
-        // The last byte of each text is none of its characters.
+        // The last byte of each text is not a character.
         const auto bytes = _buf.subspan(static_cast<size_t>(position), static_cast<size_t>(std::max(length - 1, 0)));
         texts.push_back(ReadText(bytes, _is_english));
         position += length;

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-/// One script as it stands in an event file.
+/// One script of an event file.
 struct EventerData {
     std::vector<int> m_block_adress;  ///< where in the code each block begins
     std::vector<uint8_t> m_code;
@@ -16,11 +16,11 @@ struct EventerData {
 /// The texts of an event file in one language. Text number k is entry k - 1.
 using EventTexts = std::vector<std::u16string>;
 
-/// Reads event files and their string files, and keeps those that were opened last.
-/// A file that is missing, or ends too early, answers none.
+/// Reads event files and their string files, and caches those opened last.
+/// A missing or truncated file gives an empty result.
 class EventFiles {
 public:
-    /// Of two scripts with one name the later one counts.
+    /// Returns a script by name. If two have the same name, the later one wins.
     std::optional<EventerData> Eventer(const std::u16string& _file_name, const std::u16string& _evter_name);
     std::shared_ptr<const EventTexts> Texts(const std::u16string& _file_name, std::string_view _language);
 

@@ -20,7 +20,7 @@ SETTINGS(EventManagerObject)
 
 namespace {
 
-/// The script that waits while a message of its conversation is laid out or typed.
+/// The slot whose script waits while a message is being laid out or typed.
 constexpr int MES_PLAY_EVENTER = 0;
 constexpr int STEP_OPCODES_MAX = 100000, STEPS_TO_END_MAX = 1000;
 
@@ -115,7 +115,7 @@ void EventManager::PlayEventAll() {
 }
 
 void EventManager::PlayEventToEnd() {
-    // A script of the field may ask again and again for what only the field brings.
+    // Limit the steps: a field script could poll for ever for something that only the field provides.
     for (int step = 0; step < STEPS_TO_END_MAX; ++step) {
         PlayEventAll();
         if (m_waiting_cnt == m_t[T_PLAYING_EV_CNT]) return;
@@ -125,7 +125,7 @@ void EventManager::PlayEventToEnd() {
 int EventManager::PlayAll() {
     int count = 0, waiting = 0;
     for (int s = 0; s < PLAY_CNT; ++s) {
-        // Asked anew for each script: the one before may have begun to talk.
+        // Check for each script, since the previous one may have started talking.
         const HukidashiManager* talk = HukidashiManager::Instance();
         if (s == MES_PLAY_EVENTER && talk && talk->m_now_analyzing) continue;
         const Slot& slot = m_slots[static_cast<size_t>(s)];
@@ -251,7 +251,7 @@ Operands EventManager::ReadOperands(const Opcode& _opcode) {
     for (const Opcode::Operand& operand : _opcode.Operands) {
         switch (operand.Kind) {
             case eOperand::Rows:
-                return operands;  // the loader reads on
+                return operands;  // the table's loader reads the rest
             case eOperand::Unused:
                 read(operand.Kind);
                 break;

@@ -21,8 +21,8 @@ class Template;
 struct Opcode;
 enum class eEffectCtrl : int;
 
-/// Runs the game's scripts, up to five side by side, and keeps the event flags.
-/// The scene in force steps it: each step runs every script until an opcode lets it rest.
+/// Runs the game's scripts, up to five at a time, and keeps the event flags.
+/// The current scene steps it; each step runs every script until an opcode makes it pause.
 class EventManager : public SingletonBehaviour<EventManager> {
 public:
     static constexpr int PLAY_CNT = 5, EF_LENGTH = 45, FLAG_LENGTH = EF_LENGTH * 32;
@@ -35,24 +35,26 @@ public:
 
     // Scripts
 
-    /// Answers the play slot; -1, with nothing changed, when all are taken or the script can't be read.
+    /// Starts a script and returns its slot. Returns -1, changing nothing, if no slot is free or the script cannot be
+    /// read.
     int SetEventer(const std::u16string& _file_name, const std::u16string& _evter_name);
-    /// Only under that flag condition. Without a file name from the file of the script that is playing.
+    /// Starts a script if the flag condition holds. An empty file name means the file of the running script.
     int StartSetEventer(const std::u16string& _file_name, const std::u16string& _evter_name, int _check_flg);
-    /// Another script of the file that is playing. True when it can't start.
+    /// Starts another script of the running script's file. Returns true if it could not start.
     bool ms_EV_CALL_EVENT(const std::u16string& _evter_name, int _check_flg) {
         return StartSetEventer({}, _evter_name, _check_flg) < 0;
     }
-    bool ms_EV_WAIT_SUB_EVENT() const { return m_now_sub_evt >= 0; }  ///< a sub-event runs
+    /// Returns true while a sub-event is running.
+    bool ms_EV_WAIT_SUB_EVENT() const { return m_now_sub_evt >= 0; }
     bool IsSameEvtPlaying(const std::u16string& _file_name, const std::u16string& _evter_name) const;
     void DeleteEventer(int _evt_number);
-    /// Ends all scripts and whatever they hold: input, the event frame, a due autosave.
+    /// Ends all scripts and resets what they control: the input lock, the event frame and a pending autosave.
     void DeleteAllEventer();
-    /// One step of every script.
+    /// Runs one step of every script.
     void PlayEventAll();
     /// Steps until the scripts have ended or only wait. For battle scripts, which run within one call.
     void PlayEventToEnd();
-    /// Whether a script ran in the last step; so it is still true in the step in which the last one ended.
+    /// Returns true if a script ran in the last step, including the step in which the last one ended.
     bool IsPlaying() const { return m_t[T_PLAYING_EV_CNT] > 0; }
     int GetPlayingCnt() const;
     void UpdateNextID();
@@ -62,7 +64,7 @@ public:
     bool IsInputStop() const;
     bool IsPlayerStop() const;
     bool IsNPCStop() const { return false; }
-    /// Taps and keys for the conversation, once a frame before the step. True when there is none.
+    /// Handles taps and keys for the conversation; call it each frame before the step. Returns true if there is none.
     bool UI_Proc(bool _ui_touch_cancel);
 
     // Event flags: 0 always holds; a negative number holds while that flag is off.
@@ -72,16 +74,18 @@ public:
     void ms_EV_EF_OFF(int _num);
     void ms_EV_EF_SET(int _num, bool _active);
 
-    // The code of the script that is playing, for the loaders of the master tables. Behind its end every reader
-    // answers -1, false or the empty text.
+    // Readers of the running script's code, for the loaders of the master tables. Past its end they return -1, false or
+    // an empty text.
 
-    int ReadEvent(int _read_byte);  ///< unsigned up to three bytes, signed with four
+    /// Reads an integer: unsigned for up to three bytes, signed for four.
+    int ReadEvent(int _read_byte);
     bool GetReadEvent_Bool();
-    float GetReadEvent_FloatToShort(int _cnt);  ///< divided by 10 to that power
+    /// Reads a signed 16-bit number and divides it by 10 to the power of `_cnt`.
+    float GetReadEvent_FloatToShort(int _cnt);
     const std::u16string& ReadEvent_String();
     bool IsReadEnd() const;
 
-    // Opcodes that others run without a script; they have no operands.
+    // Opcodes without operands that other code runs without a script.
 
     void Camera_EvtProc(int _evt);
     void Chr_EvtProc(int _evt);
@@ -91,7 +95,7 @@ public:
 
     // Conversations
 
-    /// Shows the next line that waits in the battle; false when there is none.
+    /// Shows the next line that waits in the battle. Returns false if there is none.
     bool Talk_Btl_HoldListProc();
     void Talk_ResetHoldList() { m_mes_hold_list.clear(); }
 
@@ -100,7 +104,7 @@ public:
     void Btl_UseWinEf();
     void Btl_ClearEf() { m_btn_win_ef.clear(); }
 
-    // The map: where an event lets the leader arrive, and what it has put there
+    // The map: where an event sends the leader, and what it has placed there
 
     bool Map_IsWarpPosFixed() const { return m_map_warp_rider != eRider::None; }
     Vec2 Map_GetWarpPosFixed() const;
@@ -109,24 +113,25 @@ public:
     /// Removes the effects that scripts have placed; `_non_destroy_cancel` spares those that outlive an event frame.
     void Map_Effect_Destroy(bool _non_destroy_cancel);
     void Cam_StopTask();
-    void DestorShaderCamera();  ///< the picture has its colours again
+    /// Removes the camera's grey filter.
+    void DestorShaderCamera();
     bool Chr_IsChrEventNowProc() const { return m_chr_event_now_proc; }
-    // Whom the map's own effects follow
+    // What the map's own effects follow
     void Chr_ChangeTrakingTarget_NPC(int _id);
     void Chr_ChangeTrakingTarget_Player();
 
     std::array<int32_t, EF_LENGTH> m_ef{};  ///< the event flags; the save file holds them as they are
     bool m_chr_input_enable = true;         ///< the player may move and act on the field
     bool m_chr_event_now_proc = false;      ///< an event frame is open
-    bool m_after_need_auto_save = false;    ///< when the next script ends
+    bool m_after_need_auto_save = false;    ///< autosave when the next script ends
     bool m_backkey_repeat_cancel = false;   ///< the rest of this press of the back key does nothing
 
 protected:
     void OnCreate() override;
 
 private:
-    /// What a handler says of its opcode: finished, so that the opcode table tells how the script goes on; or not yet,
-    /// so that it runs again in the next step; or how the script goes on in spite of the table.
+    /// A handler's result. Done: continue as the opcode table says. Again: run this opcode again in the next step. Go
+    /// and Stop override the table.
     enum class eAfter { Done, Again, Go, Stop };
     static eAfter AgainWhile(bool _is_busy) { return _is_busy ? eAfter::Again : eAfter::Done; }
     using Handler = eAfter (EventManager::*)(int _evt, const Operands& _op);
@@ -140,7 +145,7 @@ private:
     /// A script while it runs.
     struct Slot {
         bool m_is_evt_active = false;
-        int m_serial = 0;  // tells a script from the next one in the same slot
+        int m_serial = 0;  // distinguishes successive scripts in one slot
         std::u16string m_ev_file_name = {}, m_ev_evt_name = {};
         EventerData m_evter = {};
         std::shared_ptr<const EventTexts> m_evt_string_data = {};
@@ -149,10 +154,10 @@ private:
         std::vector<int> m_backup_address_from_sub_evt = {};
         int m_wait_frame = 0;
         double m_wait_end = 0;
-        bool m_is_again = false;  // rests on an opcode that is to run again
+        bool m_is_again = false;  // paused on an opcode that will run again
         bool m_is_in_opcode = false;
         struct {
-            double Since = 0;           // the present check began
+            double Since = 0;           // when the current check began
             std::optional<Vec2> Place;  // where the character stood then
         } m_move_wait = {};
         AssetLoad<Template> m_eff_load = {};
@@ -161,7 +166,8 @@ private:
 
     int PlayAll();
     void Play(int _evt_number);
-    bool PlayOpcode(Slot& _slot);  // whether the next one follows in the same step
+    /// Runs one opcode. Returns true if the next one follows in the same step.
+    bool PlayOpcode(Slot& _slot);
     eAfter RunHandler(int _evt, const Operands& _op);
     Operands ReadOperands(const Opcode& _opcode);
     void BreakOff(std::string_view _problem);
@@ -202,7 +208,7 @@ private:
     int m_last_serial = 0;
     int m_value = 0;        // for "【値】" in a question; no opcode sets it
     int m_jump_number = 0;  // the last choice that was made
-    int m_waiting_cnt = 0;  // scripts that came to rest on a waiting opcode in the last step
+    int m_waiting_cnt = 0;  // scripts that paused on a waiting opcode in the last step
     std::array<int, 5> m_t{};
     std::shared_ptr<EventManagerObject> m_so;
 

@@ -21,7 +21,7 @@ void AudioCache::Load(Component& _owner, const std::string& _key, int _max, Audi
     data->m_key = _key;
     data->m_play_func = std::move(_func);
     data->m_load = AssetAddress_Porting::LoadAsset<Clip>(_key);
-    // Also plays when a newer clip has taken its place in the cache meanwhile.
+    // The callback owns the entry, so the clip plays even if the cache has dropped it meanwhile.
     data->m_load.Then(_owner, [data](std::shared_ptr<Clip> clip) {
         data->m_clip = std::move(clip);
         if (const auto play = std::exchange(data->m_play_func, nullptr)) play(data->m_clip);

@@ -9,21 +9,23 @@
 
 class SoundSource;
 
-/// The one place that plays sound: one piece of music at a time, and effects on a fixed set of channels.
-/// Music goes by file name (BgmNames), effects by number (SeNames). A clip that is missing is silent.
+/// Plays all sound: one piece of music at a time, and effects on a fixed set of channels.
+/// Music is named by file (BgmNames), effects by number (SeNames). A missing clip is silent.
 class AudioManager : public SingletonBehaviour<AudioManager> {
 public:
     using PlayFunc = AudioKeepData::PlayFunc;
 
-    // Music. Speeds are volume a second; a negative one stands for the authored default.
+    // Music. Fade speeds are volume per second; a negative one means the default from the settings.
 
-    /// The same music goes on; other music fades out first. Jingles never loop.
+    /// Plays music. If it is already playing it continues; other music fades out first. Jingles never loop.
     void BGM_Play(const std::string& _bgm_name, float _fad_in_spd = -1, float _fad_out_spd = -1,
                   bool _loop_enable = true);
-    /// At a speed, or over so many seconds. `_fad_in_spd` is for music that waits for this one to end.
+    /// Fades the music out at a speed, or over that many seconds if `_is_time_fad_out`. `_fad_in_spd` applies to the
+    /// music that waits for this one to end.
     void BGM_FadeOut(bool _is_time_fad_out, float _fad_out_spd, float _fad_in_spd = -1);
     void BGM_Stop();
-    std::string BGM_GetPlayingName() const;  ///< empty while none sounds
+    /// Returns an empty name while no music plays.
+    std::string BGM_GetPlayingName() const;
     void BGM_Load(const std::string& _bgm_name, PlayFunc _func = nullptr);
     void BGM_Load(const std::vector<std::string>& _bgm_names, bool _isReset);
     void BGM_Delete(int _delete_cnt);
@@ -37,12 +39,16 @@ public:
 
     // Effects
 
-    /// Once a frame at most. Dropped when all channels are busy, unless `force_stop` cuts the first one.
+    /// Plays an effect, at most once a frame. If all channels are busy it is dropped, unless `force_stop` cuts off the
+    /// first.
     void SE_Play(int _se_name, bool force_stop = false);
     void SE_PlayLoop(int _se_name, bool _fad_in = false, float _fad_in_proc = 0);
-    void SE_StopLoop();                      ///< every loop
-    void SE_Stop(int _se);                   ///< the loops of this number
-    void SE_AllStop(bool _entry_se_cancel);  ///< true spares the sounds of buttons
+    /// Stops all looping effects.
+    void SE_StopLoop();
+    /// Stops the loops of this effect.
+    void SE_Stop(int _se);
+    /// Stops all effects. With `_entry_se_cancel`, button sounds keep playing.
+    void SE_AllStop(bool _entry_se_cancel);
     void SE_RegisterFadeOut(int _se_name, float _fad_timer);
     void SE_Load(int _se_name, PlayFunc _func = nullptr);
     void SE_Delete(int _delete_cnt);
@@ -55,7 +61,8 @@ public:
     float SE_GetVolume() const;
     float SE_GetVolumeReal() const { return m_se_volume_real; }
     void SE_UpdateVolume();
-    void SE_SetMuteRoot(bool _enable) { m_se_mute_root = _enable; }  ///< true refuses every effect but loops
+    /// Blocks or allows new effects. Loops are not blocked.
+    void SE_SetMuteRoot(bool _enable) { m_se_mute_root = _enable; }
     void SE_Initialize();
 
     void UpdateVolume();
@@ -97,15 +104,15 @@ private:
     AudioCache m_bgm_dic, m_se_dic;
     std::map<int, std::shared_ptr<Clip>> m_se_keeps;  // by number; never released
 
-    std::string m_bgm_now_play_name, m_bgm_next_play_name;  // the second waits for the first to fade out
+    std::string m_bgm_now_play_name, m_bgm_next_play_name;  // the next one waits for the current to fade out
     bool m_bgm_now_fade_in = false, m_bgm_now_fade_out = false, m_bgm_now_time_fade_out = false;
     float m_bgm_now_fade_in_spd = 0;
-    float m_bgm_now_fade_out_spd = 0;       // or the seconds of a timed one
-    double m_bgm_now_fade_out_time = -1;    // its start
-    float m_bgm_now_fade_out_time_val = 0;  // the volume then
+    float m_bgm_now_fade_out_spd = 0;       // for a timed fade, its seconds
+    double m_bgm_now_fade_out_time = -1;    // when the timed fade started
+    float m_bgm_now_fade_out_time_val = 0;  // the volume at that moment
 
     bool m_se_mute_root = false, m_se_update = true;
     std::vector<int> m_se_entry_list;     // started since the last step
-    std::vector<int> m_se_waiting_loops;  // asked for, but their clip is still on its way
+    std::vector<int> m_se_waiting_loops;  // requested, but their clip is still loading
     float m_se_volume_real = 0;
 };

@@ -119,7 +119,7 @@ void AudioManager::BGM_SetVolume(float _vol) {
 }
 float AudioManager::BGM_GetVolume() const { return SelfData->m_bgm_volume; }
 
-/// No more than the source can reach, or a fade-in would never end.
+/// Returns the target volume. It is clamped to what the source can reach, or a fade-in would never end.
 float AudioManager::BGM_FullVolume() const {
     return std::clamp(SelfData->m_bgm_VolumeRate * SelfData->m_bgm_volume, 0.0f, 1.0f);
 }

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Sounds of buttons, which go on over a scene change.
+/// Button sounds, which keep playing through a scene change.
 constexpr std::array<std::string_view, 4> SE_CANCEL_LIST{"se000", "se001", "se006", "se096"};
 
 bool IsSpared(std::string_view clip_name) {

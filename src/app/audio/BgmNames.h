@@ -2,14 +2,14 @@
 
 #include <string>
 
-/// Music by number: 0 to 16, jingles from 1000. Tables and scripts name it that way, files and AudioManager by file
-/// name.
+/// Maps music numbers to file names: 0 to 16, jingles from 1000. Tables and scripts use the numbers, AudioManager the
+/// names.
 class BgmNames {
 public:
     using eBgmNames = int;
     static constexpr eBgmNames None = -1;
 
-    // Empty for a number that names no music
+    // Both return an empty name for an unknown number.
 
     static std::string GetFileName(int _index);  ///< "bgm00"
     static std::string GetDataName(int _index);  ///< "bgm00_title"

@@ -2,14 +2,16 @@
 
 #include <string>
 
-/// Sound effects by number, as the whole game names them: 0 to 129.
+/// Maps the numbers of sound effects, 0 to 129, to file names.
 class SeNames {
 public:
     using eSeNames = int;
     static constexpr eSeNames None = -1, SE096_CURSOR = 96;
 
-    static std::string GetFileName(int _index);  ///< "se047"; empty for a number that names no effect
-    /// The few that are built in, so that menus sound before anything was downloaded.
+    /// Returns a name such as "se047", or an empty one for an unknown number.
+    static std::string GetFileName(int _index);
+    /// Returns true for the few built-in effects, which let menus sound before anything is downloaded.
     static bool CheckRes(int _index);
-    static std::string GetResPath(int _index);  ///< empty for all others
+    /// Returns the path of a built-in effect, or an empty one for all others.
+    static std::string GetResPath(int _index);
 };

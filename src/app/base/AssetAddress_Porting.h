@@ -4,7 +4,7 @@
 
 #include "platform/asset/Assets.h"
 
-/// How the game loads everything that lies in the downloadable groups: by address.
+/// Loads assets of the downloadable groups by address.
 class AssetAddress_Porting {
 public:
     template <class T>

@@ -8,12 +8,12 @@
 
 class Settings;
 
-/// The settings that managers take while the start-up creates them. Empty before and after.
+/// Holds the managers' settings while the start-up scene creates them. It is empty before and after.
 class AssetObjectList : public Component {
 public:
     void RequestLoad();
     void RequestDestroy() { m_list.clear(); }
-    /// The first of this class; null when there is none.
+    /// Returns the first settings of this class, or null.
     template <class T>
     std::shared_ptr<T> GetData() const {
         for (const auto& asset : m_list) {
@@ -21,7 +21,7 @@ public:
         }
         return nullptr;
     }
-    /// For a manager that comes to life now: what was authored, or the class's own values.
+    /// Returns the settings for a manager that is being created: those from the list, or else the class's defaults.
     template <class T>
     static std::shared_ptr<T> Take() {
         const AssetObjectList* list = Util_Game::GetAssetObjectList();

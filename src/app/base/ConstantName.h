@@ -4,7 +4,7 @@
 
 #include "platform/object/Types.h"
 
-/// The numbers that the whole game agrees on. Tables, scripts and saves use the same ones.
+/// Constants shared by the whole game. Tables, scripts and saves use the same values.
 namespace ConstantName {
 
 // Limits of the save state and party
@@ -35,8 +35,8 @@ constexpr int CHR_RST_MAX = 100;
 constexpr int ENY_HP_MAX = 99999;
 
 // Points
-constexpr int BILL_FREE_GET_POINT = 1;            // points a grant
-constexpr int BILL_FREE_GET_POINT_BTL_COUNT = 3;  // won battles for a grant
+constexpr int BILL_FREE_GET_POINT = 1;            // points per grant
+constexpr int BILL_FREE_GET_POINT_BTL_COUNT = 3;  // won battles per grant
 
 // Maps and scripts
 constexpr const char16_t* MAP_FIRST_NAME = u"T00_A_風の国_風下の里";  // where a new game starts
@@ -191,7 +191,7 @@ constexpr int FLG_BTL_ALY_ENTRY = 1100;
 constexpr int FLG_BTL_START = 1100;
 constexpr int FLG_BTL_END = 1200;  // exclusive
 
-constexpr const char16_t* APP_ID = u"emberlake";                          // by which the makers know whose mail it is
+constexpr const char16_t* APP_ID = u"emberlake";                          // identifies the game in support mail
 constexpr const char* STORE_ADDRESS = "https://emberlake.example/store";  // for players who want to review the game
 
 // Notification delays in seconds

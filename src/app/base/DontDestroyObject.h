@@ -2,7 +2,7 @@
 
 #include "platform/object/Component.h"
 
-/// Its object outlives every scene.
+/// Makes its object survive scene changes.
 class DontDestroyObject : public Component {
 protected:
     void OnCreate() override { Owner().Persist(); }

@@ -2,7 +2,7 @@
 
 #include "platform/object/Component.h"
 
-/// Numbers an authored object. Nothing asks for them yet.
+/// Tags an object with a kind and an id. No code reads them yet.
 class EntryController : public Component {
 public:
     int m_kind = -1, m_id = -1;

@@ -14,22 +14,23 @@ public:
     FastString& Set(std::u16string_view _str);
     FastString& Append(std::u16string_view _value);
     FastString& Append(int32_t _value);
-    /// Left to right; what was put in is not searched again. `_old` must not be empty.
+    /// Replaces every occurrence from left to right, without searching the inserted text. `_old` must not be empty.
     FastString& Replace(std::u16string_view _old, std::u16string_view _new);
 
-    /// Valid until the next change.
+    /// Returns a view that is valid until the next change.
     std::u16string_view View() const { return {m_buffer.data(), m_bufferPos}; }
-    /// Built at the first call after a change.
+    /// Returns the text as a string, which is cached until the next change.
     const std::u16string& ToString() const;
     int Length() const { return static_cast<int>(m_bufferPos); }
     int Capacity() const { return static_cast<int>(m_buffer.size()); }
 
     bool Equals(std::u16string_view _b) const { return View() == _b; }
-    /// True when either ends with the other.
+    /// Returns true if either text ends with the other.
     bool EndsWith(std::u16string_view _b) const;
     std::u16string Substring(int _startIndex, int _length) const;
-    int IndexOf(std::u16string_view _value, int _startIndex = 0) const;  ///< -1 when there is none
-    /// The last one that ends at or before `_startIndex`.
+    /// Returns -1 if the value is not found.
+    int IndexOf(std::u16string_view _value, int _startIndex = 0) const;
+    /// Finds the last occurrence that ends at or before `_startIndex`, or returns -1.
     int LastIndexOf(std::u16string_view _value, int _startIndex) const;
 
 private:

@@ -8,7 +8,7 @@
 template <class TKey, class TValue>
 class MultiDictionary {
 public:
-    /// The list under a key, made when the key is new.
+    /// Returns the values of a key, adding an empty list if the key is new.
     std::vector<TValue>& Item(const TKey& _key) { return m_multi_dic[_key]; }
     int GetValuesCount(const TKey& _key) const {
         const auto found = m_multi_dic.find(_key);

@@ -16,7 +16,7 @@ constexpr int WORD_BITS = 32;
 constexpr float WIDE_SCREEN = 1.7777778f;
 constexpr std::u16string_view HEX_DIGITS = u"0123456789ABCDEF";
 
-/// The word that holds a bit; null outside the set.
+/// Returns the word that holds a bit, or null outside the set.
 template <class Word>
 Word* WordOf(int num, std::span<Word> bits) {
     if (num < 0 || static_cast<size_t>(num / WORD_BITS) >= bits.size()) return nullptr;

@@ -25,7 +25,7 @@ constexpr float INCH_CONV_MM = 25.4f;
 // Ranges
 
 constexpr float CalcPgRate(float _start, float _end, float _current) { return (_current - _start) / (_end - _start); }
-/// From the range _s_1 to _e_1 onto _s_2 to _e_2, beyond the ends too.
+/// Maps a value linearly from the range [_s_1, _e_1] to [_s_2, _e_2], without clamping.
 constexpr float Map(float _val, float _s_1, float _e_1, float _s_2, float _e_2) {
     return (_val - _s_1) / (_e_1 - _s_1) * (_e_2 - _s_2) + _s_2;
 }
@@ -39,19 +39,19 @@ template <class T>
 constexpr T Map_Clamp(float _val, float _s_1, float _e_1, T _s_2, T _e_2) {
     return Map(_val < _s_1 ? _s_1 : _val > _e_1 ? _e_1 : _val, _s_1, _e_1, _s_2, _e_2);
 }
-/// One step past an end is the other end.
+/// Wraps a value: anything past one end becomes the other end.
 template <class T>
 constexpr T Clamp_Loop(T _val, T _min, T _max) {
     return _val < _min ? _max : _val > _max ? _min : _val;
 }
-/// As far into the other end as it was past this one.
+/// Wraps a value and carries over the amount by which it passed the end.
 constexpr int Clamp_Loop_Overflow(int _val, int _min, int _max) {
     const int length = _max - _min + 1;
     return _val < _min ? _val + length : _val > _max ? _val - length : _val;
 }
-/// Rises from 0 to _len and falls back.
+/// Returns a value that rises from 0 to _len and falls back as _t grows.
 float Pingpong(float _t, float _len);
-/// Keeps the previous value when the new one jumps by more than _corr_rate of the length.
+/// Like Pingpong, but returns the previous value if the new one jumps by more than _corr_rate of the length.
 float Pingpong_Corr(float _t, float _len, float _prev_val, float _corr_rate);
 float Pingpong_Corr(float _t, float _min, float _len, float _prev_val, float _corr_rate);
 
@@ -68,8 +68,8 @@ constexpr Vec2 UnitVector2RightDown() { return {UNIT_DIAGONAL, -UNIT_DIAGONAL}; 
 constexpr Vec2 UnitVector2LeftUp() { return {-UNIT_DIAGONAL, UNIT_DIAGONAL}; }
 constexpr Vec2 UnitVector2LeftDown() { return {-UNIT_DIAGONAL, -UNIT_DIAGONAL}; }
 
-// Bits: of one word, or of a set of words (bit n is bit n & 31 of word n >> 5). For a table of sets pass one of its
-// rows. Outside the set nothing is on, and nothing is changed.
+// Bits of one word, or of a set of words (bit n is bit n & 31 of word n >> 5). For a table of sets, pass one row.
+// Bits outside the set read as off and cannot be changed.
 
 constexpr int BitOn(int _num, int _bit) { return static_cast<int>(static_cast<uint32_t>(_bit) | 1u << (_num & 31)); }
 constexpr int BitOff(int _num, int _bit) {
@@ -83,68 +83,68 @@ void BitOn(int _num, std::span<int32_t> _bits);
 void BitOff(int _num, std::span<int32_t> _bits);
 void BitSwitch(int _num, std::span<int32_t> _bits);
 bool BitCheck(int _num, std::span<const int32_t> _bits);
-/// 0 always holds; a negative number holds while that bit is off.
+/// Tests a flag condition: 0 is always true, n is true if bit n is on, and -n if it is off.
 bool CheckFlg(int _num, std::span<const int32_t> _flgs);
 inline bool CheckFlg_PlusOnly(int _num, std::span<const int32_t> _flgs) { return BitCheck(_num, _flgs); }
 
 // Texts
 
 std::u16string ToText(int64_t _val);
-/// "1,234,567"; numbers below 1,000, negative ones too, stay as they are.
+/// Formats a number as "1,234,567". Numbers below 1,000, including all negative ones, get no commas.
 std::u16string ConvSeparator_1000(int _val);
-/// Every occurrence, such as a token "【値】".
+/// Replaces every occurrence of `_what`, such as the token "【値】".
 std::u16string ReplaceText(std::u16string_view _text, std::u16string_view _what, std::u16string_view _with);
-/// The texts of tables and scripts write a line break as "%r".
+/// Turns "%r", the line break of tables and scripts, into "\n".
 inline std::u16string ConvLineBreak(std::u16string_view _text) { return ReplaceText(_text, u"%r", u"\n"); }
 std::u16string ConvColorText(std::u16string_view _text, Color _color);
-/// A short line at the lower edge of the screen.
+/// Shows a short message at the bottom of the screen.
 void ShowToast(std::u16string_view _text);
 
-// Delayed calls, for a component to start
+// Delayed calls; pass them to Component::Start
 
-/// After so many frames; 0 or less within the start itself.
+/// Calls `_func` after this many frames, or inside Start for 0 or less.
 Task DelayFunc_Frame(int _frame, std::function<void()> _func);
 Task DelayFunc_Time(float _time, bool _is_real_time, std::function<void()> _func);
-/// Marks for looking at with a debugger: real time, and frames since the start.
+/// Start marks for timing things in a debugger: real time and frame count.
 inline float m_timer = 0;
 inline int m_frame = 0;
 void TimerStart();
 void FrameCntStart();
-/// The call follows when the group has its end value.
+/// Fades a group's alpha and then calls `_func`.
 Task FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func = {},
                bool _is_real_time = false);
 
-/// How many values an enumeration names.
+/// Returns the number of an enum's entries.
 template <class E>
 int GetEnumLength() {
     return static_cast<int>(EnumEntries(E{}).size());
 }
 
-/// One element longer, the last one new.
+/// Returns the array with a default element appended.
 template <class T>
 std::vector<T> ArrayAdd(std::vector<T> _array) {
     _array.emplace_back();
     return _array;
 }
-/// Without the element at _p, which has to be there.
+/// Returns the array without the element at _p, which must exist.
 template <class T>
 std::vector<T> ArrayRemoveAtIndex(std::vector<T> _array, int _p) {
     _array.erase(_array.begin() + _p);
     return _array;
 }
 
-/// 100 pixels a unit. Without a rectangle the whole texture.
+/// Creates a sprite of the whole texture or of a rectangle of it, at 100 pixels per unit.
 std::shared_ptr<Sprite> CreateSprite(std::shared_ptr<Texture> _tex);
 std::shared_ptr<Sprite> CreateSprite(std::shared_ptr<Texture> _tex, const Rect& _rect, Vec2 _pivot = {0.5f, 0.5f});
 
 // The screen
 
-/// Narrower than 16:9, so that the width decides the size of the interface.
+/// Returns true if the window is narrower than 16:9, so that its width decides the interface's scale.
 bool IsCanvasScalerWidthOrHeight();
 float GetCanvasScalerScreenRate();
 float GetDisplayWidthMM();
 float GetDisplayHeightMM();
-// Pixels that measure so many millimetres
+// These convert millimetres on the display to pixels.
 float GetDisplayPixelRequiredTargetSizeW(float _mm);
 float GetDisplayPixelRequiredTargetSizeH(float _mm);
 float GetDisplayPixelRequiredTargetSize(float _mm);

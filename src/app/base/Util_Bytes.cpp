@@ -35,7 +35,7 @@ uint16_t CodeAt(int row, int place) {
 
 const std::unordered_map<char16_t, uint16_t>& Codes() {
     static const auto codes = [] {
-        // Other tables know these six codes by other characters.
+        // These characters are common alternative mappings of six codes.
         std::unordered_map<char16_t, uint16_t> found = {{u'〜', 0x8160}, {u'‖', 0x8161}, {u'−', 0x817C},
                                                         {u'¢', 0x8191},  {u'£', 0x8192}, {u'¬', 0x81CA}};
         for (int row = 0; row < ROW_LENGTH; ++row) {
@@ -154,6 +154,6 @@ std::u16string Util::RemoveUnusableByShiftjis(std::u16string_view _str) {
         usable.push_back(byte);
         expect_trail = !expect_trail && IsLead(byte);
     }
-    // What the encoder replaced by "?" stays as it was when nothing had to go.
+    // If nothing was removed, return the input, so that no character turns into "?".
     return usable.size() == bytes.size() ? std::u16string(_str) : EncodingByteToString(usable);
 }

@@ -18,13 +18,13 @@ constexpr float PI = std::numbers::pi_v<float>;
 constexpr float DEGREES = 180 / PI;
 constexpr Color BUTTON_OFF = {200 / 255.f, 200 / 255.f, 200 / 255.f, 128 / 255.f};
 
-/// A side of a rectangle that follows a text: how wide or high it becomes.
+/// Returns the new length of one side of a rectangle that is fitted to its text.
 float FitSide(bool update, bool keep_larger, float max, float now, float preferred) {
     if (!update || (keep_larger && now > preferred)) return now;
     return max > 0 ? std::min(preferred, max) : preferred;
 }
 
-/// The height depends on the width, so that is set first.
+/// Fits a rectangle to its text. The width is set first, because the height depends on it.
 void Fit(Text& text, bool width, bool height, bool keep_width, bool keep_height, Vec2 max) {
     UIRect& rect = text.Place();
     const Vec2 now = rect.SizeDelta();
@@ -153,7 +153,7 @@ Vec2 RotateToDegree(Vec2 _v, float _degree) { return RotateToRadian(_v, _degree 
 Vec2 ConvertEightDirection(Vec2 _v) {
     if (ApproximatelyZero(_v)) return {};
     static constexpr Vec2 DOWN = {0, -1};
-    // From down over right to up, then over left back down
+    // Anticlockwise, starting with down
     static constexpr Vec2 DIRECTIONS[] = {DOWN,   Util::UnitVector2RightDown(), {1, 0},  Util::UnitVector2RightUp(),
                                           {0, 1}, Util::UnitVector2LeftUp(),    {-1, 0}, Util::UnitVector2LeftDown()};
     // An angle on a border belongs to the sector before it.

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float CELL = Util_Game::CELL_SIZE, HALF_CELL = CELL / 2;
 
-// Cells are counted in whole numbers, a cell being 2,400 of them.
+// Positions are rounded to whole units; a cell is 2,400 of them.
 constexpr float UNITS = 10000;
 constexpr int CELL_UNITS = 2400, LOWER_UNITS = 960, UPPER_UNITS = 1440;
 constexpr int WORDS_MAX = 100;

@@ -11,8 +11,8 @@
 class AssetObjectList;
 class Text;
 
-/// What the whole game shares: enumerations whose numbers stand in tables and saves, the places of map cells,
-/// and the persistent objects.
+/// Shared by the whole game: enums whose values are stored in tables and saves, map cell coordinates, and access to the
+/// persistent objects.
 namespace Util_Game {
 
 constexpr int BUF_TYPE_GOOD = 0, BUF_TYPE_BAD = 1, BUF_TYPE_LENGTH = 2;
@@ -183,7 +183,7 @@ enum class eSkl_Eff {
     C_Dmg_Disable = 107
 };
 
-/// The status that a standing effect acts on.
+/// The status that a lasting effect changes.
 enum class eSkl_Eff_FlgSts {
     None = -1,
     AT = 0,
@@ -215,7 +215,7 @@ enum class eSkl_Eff_FlgSts {
     Rst_Death = 66
 };
 
-/// Whom a standing effect is limited to.
+/// The targets that a lasting effect is limited to.
 enum class eSkl_Eff_FlgSts_Limit_Tgt { All = 1, Aly_Only = 2, Eny_Only = 3, All_Boss_Other = 4, Eny_Boss_Other = 5 };
 
 /// Which hits an absorbing effect takes.
@@ -235,17 +235,18 @@ enum class eSkl_Absorb {
     Elem_Magnet_Other = 24
 };
 
-/// The group of an effect kind: a buff, something done at once, or a standing flag.
+/// The group of an effect kind: a buff, an instant effect, or a lasting flag.
 enum class eSkl_Eff_Group { None = -1, Buf = 0, Proc = 1, Flg = 2 };
 
-/// An item effect together with its type, such as the element that it works on. Both count for a map's key.
+/// An item effect together with its type, such as the element that it works on. Both are compared when it is a map's
+/// key.
 struct sItemEff {
     eItemEff m_eff = eItemEff::None;
     int m_eff_type = 0;
 
     bool operator==(const sItemEff&) const = default;
     auto operator<=>(const sItemEff&) const = default;
-    /// Whether both show as one line. The type counts only for kinds that have one.
+    /// Returns true if both effects are shown as one line. The type is compared only for kinds that have one.
     bool IsMatch(eItemEff _tgt_eff, int _tgt_type) const;
     std::u16string GetName(bool _short_name = false) const;
     std::u16string GetEqpText(int _add) const;
@@ -255,41 +256,40 @@ struct sItemEff {
 
 constexpr float CELL_SIZE = 0.24f;
 
-/// The middle of the cell's lower edge, where characters stand; its upper left corner with _center_cancel.
+/// Returns the middle of the cell's lower edge, where characters stand, or with _center_cancel its upper left corner.
 Vec2 ConvertGridToMapCoordinate(int _x, int _y, bool _center_cancel = false);
-/// The centre of the cell under a point.
+/// Returns the centre of the cell under a point.
 Vec2 VectorMapChipCenterConvert(Vec2 _pos);
 Rect ConvertGridToMapRect(int _x, int _y, int _w, int _h);
 Rect ConvertGridToMapRect(const Rect& _rect);
-/// A point more than 60 % into a cell belongs to the next one. Between 40 and 60 % the number is negative,
-/// unless _half_cancel.
+/// Converts a position to a cell. A point more than 60 % into a cell belongs to the next one. Between 40 and 60 % the
+/// number is negative, unless _half_cancel.
 void ConvertMapCoordinateToGrid(Vec2 _pos, int& _x, int& _y, bool _center_cancel, bool _half_cancel);
 
-/// The persistent object that carries the managers, by its tag "SingletonObject".
+/// Returns the persistent object that carries the managers, which is tagged "SingletonObject".
 Object* GetSingletonObjectRoot();
 template <class T>
 T* GetSingletonObjectComponent() {
     const Object* root = GetSingletonObjectRoot();
     return root ? root->Get<T>() : nullptr;
 }
-/// Null outside the start-up.
+/// Returns the managers' settings, or null outside the start-up scene.
 AssetObjectList* GetAssetObjectList();
 
 constexpr int LF_CONV_EN_TYPE_0 = 0, LF_CONV_EN_TYPE_1 = 1, LF_CONV_EN_TYPE_2 = 2, LF_CONV_EN_TYPE_3 = 3;
-/// An English message with the line and page breaks for a speech balloon, measured with that text's font.
-/// Kind 1 has no pages.
+/// Adds line and page breaks to an English message for a speech balloon, measuring with `_ctrl`. Type 1 has no pages.
 std::u16string LFConv_EN(int _type, std::u16string_view _mes, const Text& _ctrl);
-/// The same with any measure of width.
+/// Like the above, with any function that measures width.
 std::u16string LFConv_EN(int _type, std::u16string_view _mes, const std::function<float(std::u16string_view)>& _width);
 
-/// Every message and name of a speaker passes through here.
+/// Returns the text unchanged. Every message and speaker name passes through here.
 inline std::u16string ConvCharaName(std::u16string _text) { return _text; }
-/// At most 100; overlapping ones count.
+/// Counts the occurrences of a word, overlapping ones too, up to 100.
 int CheckWordsCnt(std::u16string_view _text, std::u16string_view _word);
 
-/// The number of slots in a group of buffs.
+/// Returns the number of slots in a group of buffs.
 constexpr int Buf_GetArrayLength(int _p) { return _p == BUF_TYPE_GOOD ? 8 : _p == BUF_TYPE_BAD ? 10 : 0; }
-// No element is strong or weak against another by itself: the tables say so.
+// Both return false: no element is strong or weak against another by itself, only through the tables.
 constexpr bool Elem_IsGood(eElem, eElem) { return false; }
 constexpr bool Elem_IsBad(eElem, eElem) { return false; }
 

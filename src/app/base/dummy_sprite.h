@@ -2,5 +2,5 @@
 
 #include "platform/object/Component.h"
 
-/// Marks an object that holds the place of a picture. It does nothing.
+/// Marks an object as a placeholder for a picture. It does nothing.
 class dummy_sprite : public Component {};

@@ -30,9 +30,9 @@ ENUM(eColorList, Black, White, Red, Blue, Yellow, Orange, Purple, Green, Pink, S
 
 namespace eColorListExtension {
 
-/// White for any other value.
+/// Returns white for an unknown value.
 Color GetColor(Util::eColorList _color);
-/// For the colour tag of a text; empty for any other value.
+/// Returns the name for a text's colour tag, or an empty text for an unknown value.
 std::u16string_view GetString(Util::eColorList _color);
 
 }  // namespace eColorListExtension

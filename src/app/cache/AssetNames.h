@@ -5,14 +5,14 @@
 #include <string_view>
 
 /// The catalogue of one downloadable group: its files by number.
-/// A table names itself, its addresses' beginning and its files: `class Texture_Names : public
-/// AssetNames<Texture_Names>`.
+/// A derived table supplies its name, its address prefix and its files:
+/// `class Texture_Names : public AssetNames<Texture_Names>`.
 template <class Table>
 class AssetNames {
 public:
-    // Empty outside the table
+    // These return an empty name for an index outside the table.
 
-    static std::string GetFileName(int _index) {  ///< its address
+    static std::string GetFileName(int _index) {  ///< the file's address
         const std::string name = GetDataName(_index);
         return name.empty() ? name : Table::PREFIX + name;
     }
@@ -22,7 +22,7 @@ public:
                                                                       : "";
     }
 
-    // None of them is built in.
+    // No file of a group is built in.
 
     static bool CheckRes(int) { return false; }
     static std::string GetResPath(int) { return ""; }

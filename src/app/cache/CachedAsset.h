@@ -4,8 +4,8 @@
 
 #include "platform/asset/Assets.h"
 
-/// One asset of the downloadable groups that several scenes use. Only the one asked for last ever arrives.
-/// A load that ends without a result counts as finished, so that nobody waits for a missing file.
+/// Holds one downloadable asset that several scenes use. A new request cancels the previous one.
+/// A failed load counts as finished, so that nobody waits for a missing file.
 template <class T>
 class CachedAsset {
 public:
@@ -21,7 +21,7 @@ public:
     bool IsWanted(const std::string& _address) const { return m_address == _address; }
     bool IsFinished() const { return m_load.Done(); }
     bool IsFinished(const std::string& _address) const { return IsFinished() && IsWanted(_address); }
-    /// None until it has arrived.
+    /// Returns null until the asset is loaded.
     std::shared_ptr<T> Get() const { return m_load.Result(); }
 
 private:

@@ -4,7 +4,7 @@
 
 class Template;
 
-/// Names a template, so that screens and help pages are found by the paths of these assets.
+/// Refers to a template. Screens and help pages are found through the paths of these assets.
 class LoadTemplateOnly : public Settings {
 public:
     std::shared_ptr<Template> m_obj;

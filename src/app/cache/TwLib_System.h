@@ -4,12 +4,12 @@
 
 #include "platform/asset/Assets.h"
 
-/// Reads the binary files that travel inside the program.
+/// Reads built-in binary files.
 namespace TwLib_System {
 
 constexpr std::string_view BIN_PATH = "Bin/";
 
-/// The file as it was stored; none when there is no such file.
+/// Returns a file's bytes, or nullopt if it is missing.
 std::optional<AssetBytes> GetLoadResourceBuffer(std::string_view _file_name);
 
 }  // namespace TwLib_System

@@ -7,18 +7,18 @@
 #include "app/cache/LoadTemplateOnly.h"
 #include "battle/rules/eBuf_Ext.h"
 #include "effects/PostEffectLight.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/data/FieldTileMap.h"
 #include "field/map/data/FieldTileMapSerializeData.h"
 #include "field/map/data/MapDataObject.h"
 #include "field/map/dungeon/AutoMappingController.h"
+#include "field/map/objects/EncountController.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/Sprite.h"
 #include "platform/object/Utf.h"
 #include "savedata/SaveDataManager.h"
-#include "field/chara/CharacterManager.h"
-#include "field/map/data/FieldTileMap.h"
-#include "field/map/objects/EncountController.h"
 
 COMPONENT(UserCacheManager)
 
@@ -37,7 +37,7 @@ constexpr const char* UI_CANVAS[] = {"chara", "config",       "equip",          
                                      "help",  "story",        "monster",        "quartz",        "psv",  "",
                                      "shop",  "quartz_equip", "quartz_enforce", "equip_enforce", "top",  "gacha"};
 
-/// "Texture_btl_bg_05"
+/// Appends a two-digit number, as in "Texture_btl_bg_05".
 std::string Numbered(const char* start, int number) {
     const std::string digits = std::to_string(std::max(number, 0));
     return start + std::string(digits.size() < 2 ? "0" : "") + digits;
@@ -106,7 +106,7 @@ std::shared_ptr<MapDataObject> UserCacheManager::GetMapData(const std::u16string
     return m_map_data;
 }
 
-/// The run keeps the number from which its floor was made, so after a load the same floor is made again.
+/// Generates the dungeon floor. The run stores the seed, so loading a save gives the same floor again.
 void UserCacheManager::CreateRogueFloor() {
     const SaveDataManager& save = *SaveDataManager::Instance();
     std::shared_ptr<FieldTileMapSerializeData>& floor = m_tile_map_data.m_auto_mapping_tile_map;
@@ -199,7 +199,9 @@ int UserCacheManager::ChooseMenuBG(eRider _rider) const {
     if (row != MENU_BG_NONE) return row;
     const CharacterManager& chr = *CharacterManager::Instance();
     const Rect leader = chr.GetMainCollRect();
-    const auto is_below = [&leader](const EncountController& area) { return area.IsOverlap(leader, eRider::Didoze, false); };
+    const auto is_below = [&leader](const EncountController& area) {
+        return area.IsOverlap(leader, eRider::Didoze, false);
+    };
     const EncountController* area = chr.Encnt_GetList().At(chr.Encnt_GetList().Find(is_below));
     row = area ? load.Encnt_List_GetMenuBG(area->GetCtrlP()) : MENU_BG_NONE;
     const FieldTileMap* map = FieldTileMap::Instance();

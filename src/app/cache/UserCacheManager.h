@@ -33,18 +33,17 @@ enum class eBuf;
 enum class eElem;
 }  // namespace Util_Game
 
-/// What field, menu and battle leave for each other, and the assets that they share.
-///
-/// The hand-over values are plain and static. Each keeps its last value until its writer runs again.
-/// Most assets go by three operations: need load, load, get. A getter answers none until the asset is there.
+/// Holds the values that field, menu and battle pass to each other, and the assets that they share.
+/// The values are static and keep their contents until they are written again.
+/// Most assets have three functions: IsNeedLoad, Load and a getter, which returns null until the asset is loaded.
 class UserCacheManager : public SingletonBehaviour<UserCacheManager> {
 public:
-    // The map in force
+    // The current map
 
     static inline std::u16string m_map_name;  ///< ROGUE_LIKE_RES on a dungeon floor
     static inline int m_map_id = 0, m_map_data_p = 0;
     static inline eMap_Type m_map_type = eMap_Type::Town;
-    static inline bool m_escapeUse = false;  ///< where the escape command leads:
+    static inline bool m_escapeUse = false;  ///< the escape command's destination follows
     static inline std::u16string m_escapeMapName;
     static inline int m_escapeLocationIndex = -1;
     static void SetMapData(const std::u16string& _name, bool _escape_use, const std::u16string& _escape_map_name,
@@ -59,7 +58,7 @@ public:
     static inline std::array<int, 5> m_encnt_eny_ids = {-1, -1, -1, -1, -1};
     static inline bool m_encnt_eny_id_use = false;  ///< the next battle has the same enemies
     static inline bool m_encnt_rogue_boss = false;
-    static inline bool m_now_encnt_proc = false;  ///< the field is on its way to a battle
+    static inline bool m_now_encnt_proc = false;  ///< the field is changing to a battle
     static void SetEncntTbl(int _list_p, int _tbl_p, bool _rogue_boss);
 
     // The field's darkness
@@ -69,7 +68,7 @@ public:
     static void Light_ShadowRegister(Object& _root);
     static void Light_SetShadowEnable(Object& _root, bool _enable);
 
-    /// Maps and menu screens. Everything else stays until it is replaced.
+    /// Releases the maps and menu screens. Everything else stays until it is replaced.
     void AllRelease();
 
     // Maps
@@ -77,11 +76,11 @@ public:
     static constexpr const char16_t* ROGUE_LIKE_RES = u"R_ローグライク";
     static constexpr const char* MAP_DATA_PATH = "MapData/";
     std::shared_ptr<Use_Tools_MapTool::MapDataObject> GetMap() const { return m_map_data; }
-    /// The dungeon's name answers the present floor of the run, or with `_rogue_next` the next one; any other name ends
-    /// the run. None for an unknown map.
+    /// Returns a map's data, or null for an unknown map. The dungeon's name gives the run's current floor, or with
+    /// `_rogue_next` the next one; any other name ends the run.
     std::shared_ptr<Use_Tools_MapTool::MapDataObject> GetMapData(const std::u16string& _name, bool _rogue_next);
     bool m_rogue_like_create = false;  ///< the last GetMapData began a new floor
-    /// What the field's tile map reads.
+    /// Returns the data for the field's tile map.
     FieldTileMapObject& GetMapData() { return m_tile_map_data; }
     void MapData_Release();
     std::shared_ptr<Use_Tools_MapTool::MapDataNPCTemplate> NPCTemplate_Get();
@@ -117,15 +116,16 @@ public:
     void BtlBG_Load(int _num, bool _is_bg);
     bool BtlBG_IsLoading() const { return !m_btl_bg_bg.IsFinished() || !m_btl_bg_fg.IsFinished(); }
     std::shared_ptr<Sprite> BtlBG_Get(bool _is_fg) const;
-    /// Keeps what the field's camera sees, taken with the camera that the field has for this.
+    /// Captures the view of `_main` as the battle background, rendering it with `_btl_bg_camera`.
     void BtlBG_Create(const Camera& _main, Camera& _btl_bg_camera);
     std::shared_ptr<Texture> BtlBG_Get() const { return m_btl_rt_bg; }
 
-    // Fixed pictures; none outside a table
+    // Fixed pictures; null for an index outside their table
 
     enum class eIconType { Skl = 0, Quartz = 1, Other = 2 };
     static constexpr int ICONS_A_SHEET = 64;
-    std::shared_ptr<Texture> GetUtilIcon(int _id, eIconType _e) const;  ///< the sheet that holds the icon
+    /// Returns the sheet that holds the icon.
+    std::shared_ptr<Texture> GetUtilIcon(int _id, eIconType _e) const;
     std::shared_ptr<Sprite> GetElemIcon(Util_Game::eElem _e) const;
     std::shared_ptr<Sprite> GetElemFrame(Util_Game::eElem _e) const;
     std::shared_ptr<Sprite> GetChrFace(int _id) const;
@@ -134,19 +134,20 @@ public:
     std::shared_ptr<Sprite> GetSortChecker_Yellow() const { return GetSortChecker(0); }
     std::shared_ptr<Sprite> GetSortChecker_None() const { return GetSortChecker(1); }
     std::shared_ptr<Sprite> GetSortChecker_Red() const { return GetSortChecker(2); }
-    const CacheManagerObject& GetSelfData() const { return *m_self_data; }  ///< also knows the signs of the pad's keys
+    /// Returns the shared pictures, including the icons of the controller's buttons.
+    const CacheManagerObject& GetSelfData() const { return *m_self_data; }
 
     // Frame animations
 
     using XmlAnim = std::shared_ptr<Tw_XmlAnim::Tw_XmlAnim_Data>;
     using XmlAnimByName = std::map<std::string, XmlAnim>;  ///< by address
 
-    // Of the party on the field, by rank. Only some characters have one.
+    // The party's animations on the field, by rank. Only some characters have one.
     bool PartyXmls_IsNeedLoad() const;
     void PartyXmls_Load();
     XmlAnim PartyXmls_Get(int _order) const;
     XmlAnim PartyXmls_Get_AtID(int _chr_id) const;
-    // Of the first characters, for the save slots
+    // The first characters' animations, for the save slots
     bool PartySaveXmls_IsNeedLoad() const;
     void PartySaveXmls_Load();
     XmlAnim PartySaveXmls_Get(int _chr_id) const;
@@ -171,15 +172,16 @@ public:
 
     // The picture behind the menu, which depends on where the party stands
 
-    /// Chooses it. False when it is the same as before, or when the place has none.
+    /// Chooses the background. Returns false if it is unchanged, or if the place has none.
     bool MenuBG_IsNeedLoad(eRider _rider);
     void MenuBG_Load();
     bool MenuBG_IsFinish() const { return m_menu_bg_p == MENU_BG_NONE || m_menu_bg.IsFinished(); }
     std::shared_ptr<Sprite> MenuBG_GetSprite() const { return m_menu_bg.Get(); }
-    int MenuBG_GetP() const { return m_menu_bg_p; }  ///< its row, or -1
+    /// Returns the background's row, or -1.
+    int MenuBG_GetP() const { return m_menu_bg_p; }
     void MenuBG_Release();
 
-    // What shows that an encounter begins
+    // The effect that announces an encounter
 
     bool EncntEff_IsNeedLoad() const { return !m_encnt_eff.IsFinished(); }
     void EncntEff_Load();

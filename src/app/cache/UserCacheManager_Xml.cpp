@@ -18,7 +18,7 @@ constexpr std::array<const char*, 9> EMO_XML_NAMES = {
     "XmlAnim_Other_other_chara_03", "XmlAnim_Other_other_chara_04", "XmlAnim_Other_other_chara_05",
     "XmlAnim_Other_other_chara_06", "XmlAnim_Other_other_chara_07", "XmlAnim_Other_other_chara_08"};
 
-/// Empty for nobody and for a character without an animation.
+/// Returns a character's animation file, or an empty name if there is none.
 std::string PartyFile(int chr_id) {
     return chr_id >= 0 && chr_id < static_cast<int>(PARTY_XML_FILE.size()) ? PARTY_XML_FILE[static_cast<size_t>(chr_id)]
                                                                            : "";

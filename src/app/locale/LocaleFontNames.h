@@ -24,7 +24,7 @@ constexpr int GetLocaleFont_Size(int _id, eLocaleLanguage _language) {
 }
 inline int GetLocaleFont_Size(int _id) { return GetLocaleFont_Size(_id, LocaleManager::m_now_language); }
 
-/// The same in every language; white for an unknown id.
+/// Returns a colour, which is the same in every language, or white for an unknown id.
 Color GetLocaleFont_Color(int _id);
 
 }  // namespace LocaleFontNames

@@ -3,7 +3,7 @@
 #include "app/locale/LocaleUIInterface.h"
 #include "platform/interface/Image.h"
 
-/// An image that was meant to differ between languages. All of them show the same one.
+/// An image that is the same in every language; UpdateLocale does nothing.
 class LocaleImage : public Image, public LocaleUIInterface {
 public:
     void UpdateLocale() override {}

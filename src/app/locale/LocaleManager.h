@@ -5,18 +5,18 @@
 #include "app/base/SingletonBehaviour.h"
 #include "app/locale/LocaleManagerObject.h"
 
-/// Decides the language once a start; it never changes before the next one.
+/// Chooses the language at start-up. It does not change until the next start.
 class LocaleManager : public SingletonBehaviour<LocaleManager> {
 public:
-    static inline eLocaleLanguage m_now_language = eLocaleLanguage::JP;  ///< in force
+    static inline eLocaleLanguage m_now_language = eLocaleLanguage::JP;  ///< the current language
 
-    /// After the settings have been read: the device's language on the first start, later the stored one.
+    /// Picks the device's language on the first start, and the stored one later. Call it after the settings are read.
     void Initialize();
     eLocaleLanguage GetDeviceLanguage() const;
-    /// The same, or the one that stands in for a language that is switched off.
+    /// Returns `_e` if that language is enabled, or else its fallback.
     eLocaleLanguage CheckCanUseLanguage(eLocaleLanguage _e) const;
     bool CheckEnable() const { return m_selfObject->m_localeEnable; }
-    /// For the next start; stored at once.
+    /// Sets the language for the next start and saves it immediately.
     void SetNextPlayLanguage(eLocaleLanguage _e);
     void SetLocaleLanguage(eLocaleLanguage _e, bool _isSave);
     void ChangeDeviceLanguage(eLocaleLanguage _e) const;

@@ -3,7 +3,7 @@
 #include "app/locale/eLocaleLanguage.h"
 #include "platform/object/Types.h"
 
-/// Places of interface rectangles that differ between Japanese and the other languages, by id.
+/// Interface rectangles that differ between Japanese and the other languages, by id.
 namespace LocaleRectNames {
 
 constexpr int MENU_CHARA_EQU_HEADER_ID = 0;
@@ -16,7 +16,7 @@ constexpr int MENU_STR_HEADER_ID = 6;
 constexpr int MAP_RIDER_BTN_ID = 7;
 constexpr int MAP_JOB_CONFIRM_BTN_ID = 8;
 
-/// What an entry doesn't give is (0, 0).
+/// Values that an entry leaves out are (0, 0).
 struct sRect {
     Vec2 m_pos{}, m_size{}, m_anchor_min{}, m_anchor_max{}, m_pivot{};
 };

@@ -3,11 +3,12 @@
 #include "app/locale/LocaleUIInterface.h"
 #include "platform/object/Component.h"
 
-/// Places its object's rectangle as the language needs it, by ids of LocaleRectNames. -1 keeps what was authored.
+/// Adjusts its object's rectangle to the language, by ids of LocaleRectNames. -1 keeps the template's value.
 class LocaleRectTransform : public Component, public LocaleUIInterface {
 public:
     void UpdateLocale() override;
-    /// Looks up size and position by one id each: that of the width or x, or the other one when there is none.
+    /// Applies a language, with one id for the size and one for the position: that of width or x if set, else the
+    /// other.
     void UpdateLocale(eLocaleLanguage _e) override;
 
     int m_pos_x_id = -1, m_pos_y_id = -1, m_size_w_id = -1, m_size_h_id = -1, m_anchor_id = -1, m_pivot_id = -1;
@@ -18,7 +19,7 @@ protected:
 
 private:
     struct sIDs {
-        int m_x, m_y;  // of the entries that the two sides come from
+        int m_x, m_y;  // the entry ids for the two axes
     };
     void Update(eLocaleLanguage _e, sIDs _size, sIDs _pos);
 };

@@ -3,8 +3,8 @@
 #include "app/locale/LocaleUIInterface.h"
 #include "platform/interface/Text.h"
 
-/// A text whose wording, size and colour follow the language, by ids of LocaleTextNames and LocaleFontNames.
-/// -1 keeps what was authored.
+/// A text whose wording, size and colour follow the language, by ids of LocaleTextNames and LocaleFontNames. -1 keeps
+/// the template's value.
 class LocaleText : public Text, public LocaleUIInterface {
 public:
     void UpdateLocale() override;

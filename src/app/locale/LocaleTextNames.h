@@ -4,15 +4,15 @@
 
 #include "app/locale/eLocaleLanguage.h"
 
-/// The interface texts that belong to the program. Texts carry tokens in 【】, which the screen that shows one fills
-/// in. Only Japanese is complete.
+/// The interface texts that are built into the program. The screen that shows a text fills in its 【】 tokens.
+/// Only Japanese is complete.
 namespace LocaleTextNames {
 
-/// In the language in force, or in Japanese where that language has none.
+/// Returns a text in the current language, or in Japanese if it has no translation.
 const std::u16string& GetLocaleText(int _id);
-/// The same for any language.
+/// Returns a text in the given language, or in Japanese if it has no translation.
 const std::u16string& GetShownText(int _id, eLocaleLanguage _language);
-/// In exactly this language; empty where it has none.
+/// Returns a text in exactly this language; empty if it has no translation.
 const std::u16string& GetLocaleText(int _id, int _language);
 inline const std::u16string& GetLocaleText(int _id, eLocaleLanguage _language) {
     return GetLocaleText(_id, static_cast<int>(_language));

@@ -2,10 +2,11 @@
 
 #include "app/locale/eLocaleLanguage.h"
 
-/// An authored part of the interface that differs between languages.
+/// An interface element that differs between languages.
 class LocaleUIInterface {
 public:
     virtual ~LocaleUIInterface() = default;
-    virtual void UpdateLocale() = 0;  ///< to the language in force
+    /// Applies the current language.
+    virtual void UpdateLocale() = 0;
     virtual void UpdateLocale(eLocaleLanguage _e) = 0;
 };

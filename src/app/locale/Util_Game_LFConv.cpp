@@ -43,7 +43,7 @@ constexpr Replacement PREPARE[] = {
 };
 constexpr Replacement PREPARE_END[] = {{u"%F%M", u"%F"}, {u"%w%M", u"%w"}, {u"  ", u" "}, {u"%L", u"%r"}};
 
-/// A line that breaks right behind a sentence becomes a new page.
+/// A line that breaks right after a sentence becomes a new page.
 constexpr Replacement BREAKS[] = {{u". %R", u".%w%c"}, {u".%R", u".%w%c"}, {u"! %R", u"!%w%c"}, {u"!%R", u"!%w%c"},
                                   {u"? %R", u"?%w%c"}, {u"?%R", u"?%w%c"}, {u"%R", u"%r"}};
 
@@ -90,7 +90,7 @@ private:
                (prev_lines == 1 && lines < PAGE_LINES - 1);
     }
 
-    /// Answers how many characters it has dealt with.
+    /// Processes the text at `i`. Returns the number of characters consumed.
     size_t Step(size_t i) {
         const char16_t now = m_text[i];
         if (now == u'<') {
@@ -124,7 +124,7 @@ private:
         return code;
     }
 
-    /// 0 for a "%" that begins no code.
+    /// Returns the length of the code at `i`, or 0 if the "%" begins no code.
     size_t CodeLength(size_t i) const {
         if (i + 1 >= m_text.size()) return 0;
         if (m_text[i + 1] != u'i' || i + 2 >= m_text.size()) return CODE_LENGTH;
@@ -142,7 +142,7 @@ private:
     }
 
     /// Puts a line break before the pending words where they don't fit any more, unless they are the first in their
-    /// line. Answers the widths with them.
+    /// line. Returns the widths including them.
     std::pair<int, int> FitWords(int space) {
         int flow = m_flow_width + m_flow_word_width + space,
             sentence = m_sentence_width + m_sentence_word_width + space;
@@ -185,7 +185,7 @@ private:
         if (is_short && flow > JOIN_WIDTH && m_flow_word.find_first_of(u".,!?") != m_flow_word.npos) {
             m_flow_word += u' ';
             m_flow_word_width += m_space;
-            // A page has more on it than one word.
+            // Never give a single word a page of its own.
             const bool is_alone = m_sentence.empty();
             if (is_alone) m_sentence_width = m_sentence_word_width + m_space;
             m_sentence.append(m_sentence_word).append(is_alone ? u" " : u"%w%c");
@@ -232,7 +232,7 @@ private:
     const std::function<float(View16)>& m_width;
     int m_space = 0;
     Text16 m_out;
-    Text16 m_flow, m_flow_word;  // the word is what no break may cut
+    Text16 m_flow, m_flow_word;  // the word is the pending text that no break may split
     Text16 m_sentence, m_sentence_word;
     int m_flow_width = 0, m_flow_word_width = 0;
     int m_sentence_width = 0, m_sentence_word_width = 0;
@@ -240,7 +240,7 @@ private:
     bool m_mode = false, m_join = false;
 };
 
-/// At most three lines a page.
+/// Inserts page breaks, so that a page has at most three lines.
 void BreakPages(Text16& text) {
     size_t start = 0, next = 0, marker = 0;
     int count = 0;
@@ -268,7 +268,7 @@ void DropEnd(Text16& text, View16 end) {
     if (text.ends_with(end)) text.resize(text.size() - end.size());
 }
 
-/// A span that a page break would cut ends before it and begins again behind it.
+/// Closes each span before a page break that would cut it, and reopens it after.
 void SplitSpans(Text16& text) {
     for (size_t span = text.find(u"%is"); span != text.npos; span = text.find(u"%is", span + 1)) {
         const size_t page = text.find(u"%c", span), close = text.find(u"%F", span), end = text.find(u"%ie", span);

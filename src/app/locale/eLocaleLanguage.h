@@ -9,11 +9,11 @@ ENUM(eLocaleLanguage, JP, EN, CN, TW)
 
 namespace eLocaleLanguageExtension {
 
-/// As the settings screen names it; empty for no language.
+/// Returns the language's name for the settings screen; empty for an invalid value.
 std::u16string_view GetLanguageName(eLocaleLanguage _language);
-/// What the names of its string files end with; English for no language.
+/// Returns the suffix of the language's string files; that of English for an invalid value.
 std::string_view GetEventName(eLocaleLanguage _language);
-/// As the device names it; empty for no language.
+/// Returns the device's code for the language; empty for an invalid value.
 std::string_view GetAndroidLanguage(eLocaleLanguage _language);
 
 }  // namespace eLocaleLanguageExtension

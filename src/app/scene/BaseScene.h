@@ -9,25 +9,24 @@
 class LoadingManager;
 enum class SceneMode;
 
-/// Base of the component that runs a scene. Its frame begins with `if (IsNowSceneChange()) return;`.
-/// Derived hooks call the base's own.
-///
-/// The way back to the title is a loading job. Whoever has the scene at hand starts it with RequestChangeTitleScene;
-/// others enter it with RevertToTitleScene_Entry, and the scene carries it out in its next RevertToTitleScene.
+/// Base class of the component that runs a scene. Its step begins with `if (IsNowSceneChange()) return;`, and
+/// overridden hooks must call the base's.
+/// Returning to the title is a loading job. Start it with RequestChangeTitleScene, or ask for it with
+/// RevertToTitleScene_Entry; the scene then starts it in its next RevertToTitleScene.
 class BaseScene : public Component {
 public:
     using TaskFactory = std::function<Task()>;
 
-    /// True until the change that brought the scene in has ended, with its loading job. Later jobs don't count.
+    /// Returns true until the scene change and loading job that opened this scene have ended. Later jobs are ignored.
     bool IsNowSceneChange();
     bool CheckBackToTitleScene() const { return false; }
 
-    /// `_func` is the scene's own ChangeTitleScene, `_cnt` the steps that it counts.
+    /// Starts the return to the title. `_func` is the scene's own ChangeTitleScene, `_cnt` its number of steps.
     virtual void RequestChangeTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl);
-    /// Black, then everything ends that would show or sound on the title. Overrides go on from there.
+    /// Fades to black and stops everything that would show or sound on the title. Overrides continue from there.
     virtual Task ChangeTitleScene();
     virtual void RevertToTitleScene_Entry();
-    /// False when nothing was entered.
+    /// Starts the return to the title if it was asked for. Returns false otherwise.
     virtual bool RevertToTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl);
     bool GetRevert() const { return m_revert_to_title_enable; }
 
@@ -40,11 +39,11 @@ protected:
     void OnFocus(bool _focus) override;
     virtual void Resume() {}
 
-    /// As LoadingManager's.
+    /// Forwards to LoadingManager::StartJob.
     static void StartJob(TaskFactory _func, int _cnt, bool _gauge_enable, bool _skip_after_hide = false);
-    /// A scene change that counts as one step of the loading job around it.
+    /// Changes the scene, counting as one step of the surrounding loading job.
     static Task ChangeScene_Async(eUserSceneKind _kind, SceneMode _mode);
-    /// What every ChangeTitleScene ends with.
+    /// Opens the title scene. Every ChangeTitleScene ends with it.
     static Task OpenTitle_Async();
 
     int m_turn_state = 0;

@@ -31,5 +31,5 @@ private:
     int m_frame_cnt = 0, m_prev_frame_cnt = 0;  // since the last full second, and in the one before
     double m_next_time = 0;                     // the end of this second
     float m_duration = 0;                       // play time that is not yet in the save state
-    bool m_resume = false;                      // the time in the background is no play time
+    bool m_resume = false;                      // set on resuming, so that time in the background is not counted
 };

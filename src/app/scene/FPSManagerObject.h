@@ -2,13 +2,13 @@
 
 #include "platform/asset/Settings.h"
 
-/// Display refreshes for one picture; NonSync doesn't wait for the display.
+/// The display refreshes per frame. NonSync turns vsync off.
 enum class eFpsSyncType { NonSync = 0, Sync = 1, HalfSync = 2 };
 ENUM(eFpsSyncType, NonSync, Sync, HalfSync)
 
 class FPSManagerObject : public Settings {
 public:
-    eFpsSyncType SyncTypeAndroid = eFpsSyncType::Sync;  // counts on every device; the others are kept for the data
+    eFpsSyncType SyncTypeAndroid = eFpsSyncType::Sync;  // used on every device; the other three are ignored
     eFpsSyncType SyncTypeOtherPhone = eFpsSyncType::Sync;
     eFpsSyncType SyncTypeStandalone = eFpsSyncType::Sync;
     eFpsSyncType SyncTypeConsole = eFpsSyncType::Sync;

@@ -62,7 +62,7 @@ void LoadingManager::PlayFunc(int _now_cnt, int _max_cnt) {
     m_ctrl->LoadText->Set(m_text_base);
     m_text_cnt = 0;
     Start(Load_Async());
-    if (m_skip_hide) return;  // they go on from the job before
+    if (m_skip_hide) return;  // the animations are still running from the previous job
     m_text_anim.Stop();
     m_chip_anim.Stop();
     Start(m_text_anim, LoadText_Async());

@@ -11,33 +11,32 @@
 class LoadingCanvas;
 class Template;
 
-/// Plays one loading job at a time behind the loading screen: `Util_Game::GetSingletonObjectComponent<LoadingManager>`.
-/// It lives on the persistent object, so a job survives the scene change that it causes. Pointer input is off
-/// meanwhile.
-///
-/// A job is a task that yields the fraction of its present step, or -1, and calls AddProgress after each step. One that
-/// is a member of a scene goes on when the scene is gone, but then must not touch what the scene refers to.
+/// Runs one loading job at a time behind the loading screen, with pointer input off. Get it with
+/// `Util_Game::GetSingletonObjectComponent<LoadingManager>`. It is persistent, so a job survives a scene change.
+/// A job is a task that yields the fraction of its current step, or -1, and calls AddProgress after each step. A job
+/// that is a member of a scene keeps running after the scene is destroyed, but must then not use the scene's
+/// references.
 class LoadingManager : public Component {
 public:
     using TaskFactory = std::function<Task()>;
 
-    /// All that a job needs. With `_skip_after_hide` the screen stays up for the next job.
+    /// Starts a job of `_load_cnt` steps. With `_skip_after_hide` the screen stays up for the next job.
     void StartJob(TaskFactory _func, int _load_cnt, bool _gauge_enable, bool _skip_after_hide = false);
 
-    // The same in three steps, always in this order and in one frame
+    // StartJob in three calls, which must be made in this order and in one frame
 
     void InitFunc(bool _gauge_enable, bool _skip_after_hide);
     void SetFunc(TaskFactory _func, int _load_cnt);
-    /// With two numbers the caption counts jobs: "1/3".
+    /// Starts the job. With both numbers given, the caption shows them as "1/3".
     void PlayFunc(int _now_cnt = -1, int _max_cnt = -1);
 
-    /// A step has ended.
+    /// Counts one finished step of the job.
     void AddProgress();
-    /// For jobs, which don't know whether there is a manager.
+    /// Calls AddProgress if a manager exists.
     static void CountStep();
     bool IsNowLoading() const { return m_now_loading; }
     bool IsCanvasExist() const { return bool(m_cvs); }
-    /// Takes the screen down at once.
+    /// Removes the loading screen immediately.
     void Release();
 
     std::shared_ptr<LoadingManagerObject> m_so;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float WAITS_FOR_PERMISSION = 0.9f;
 
-/// Yields the way there, and ends when the load is allowed to finish.
+/// Yields the load's progress until it is ready, then lets it finish.
 Task WaitUntilReady(SceneLoad load) {
     while (load.Progress() < WAITS_FOR_PERMISSION)
         co_yield std::clamp(load.Progress() / WAITS_FOR_PERMISSION, 0.0f, 1.0f);

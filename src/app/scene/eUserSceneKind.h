@@ -11,7 +11,7 @@ namespace eUserSceneKindExtension {
 
 constexpr const char* SCENE_DIRECTORY_PATH = "unique/Scenes/";
 
-/// Where its scene lies; empty for no kind.
+/// Returns the path of a scene's template; empty for an invalid kind.
 std::string GetPath(eUserSceneKind _kind);
 
 }  // namespace eUserSceneKindExtension

@@ -12,7 +12,7 @@ constexpr char HOUSE_ADVERT[] = "game.vesmor.vesmorad.vesmorAd";
 /// The network's advert unit of each slot.
 constexpr std::array<std::u16string_view, AdvertManager::ADVERT_MAXLEN_GO> Advert_View_ID{
     u"emberlake/map-load", u"emberlake/save", u"emberlake/result"};
-/// So many triggers for one showing; 0 and 1 show every time.
+/// Triggers per advert; 0 and 1 show one every time.
 constexpr std::array<int, AdvertManager::ADVERT_MAXLEN_GO> Advert_View_kaisuu{6, 0, 4};
 
 bool IsShowing(BridgeObject house_advert) { return Bridge::AsBool(Bridge::Call(house_advert, "isshowing")); }
@@ -55,7 +55,7 @@ bool AdvertManager::ShowHouseAdvert(BridgeObject _advert) {
 
 bool AdvertManager::Check_Advert_ViewFlag() {
     if (!m_advertViewFlag) return false;
-    // The answer after the last one has closed is still true, so the caller goes on a poll later.
+    // This call still returns true after the last advert has closed, so the caller continues one poll later.
     if (std::ranges::none_of(m_vesmorAd, IsShowing) && Check_Advert_ViewFlag_BackToTitle()) m_advertViewFlag = false;
     return true;
 }

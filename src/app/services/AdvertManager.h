@@ -5,13 +5,13 @@
 #include "app/base/SingletonBehaviour.h"
 #include "platform/device/Bridge.h"
 
-/// Full-screen adverts after map loads, saves and battles, each with a cadence of its own, and on the way back to the
-/// title. Who shows one waits, a frame at a time, while Check_Advert_ViewFlag is true.
+/// Shows full-screen adverts after map loads, saves and battles, each at its own interval, and on returning to the
+/// title. After showing one, the caller waits frame by frame while Check_Advert_ViewFlag is true.
 class AdvertManager : public SingletonBehaviour<AdvertManager> {
 public:
     static constexpr int ADVERT_MAP_LOAD = 0, ADVERT_SAVE_GO = 1, ADVERT_RESULT_GO = 2, ADVERT_MAXLEN_GO = 3;
 
-    // True when an advert was shown
+    // These return true if an advert was shown.
 
     bool Advert_View_MapLoad() { return Advert_View_Show(ADVERT_MAP_LOAD); }
     bool Advert_View_Save() { return Advert_View_Show(ADVERT_SAVE_GO); }
@@ -20,7 +20,8 @@ public:
     bool Advert_View_BackToTitle();
 
     bool Check_Advert_ViewFlag();
-    bool Check_Advert_ViewFlag_BackToTitle() const;  ///< true when the one for the title is not showing
+    /// Returns true if the title's advert is not showing.
+    bool Check_Advert_ViewFlag_BackToTitle() const;
     bool Check_NetAd() const;
 
 protected:
@@ -29,8 +30,8 @@ protected:
 private:
     bool ShowHouseAdvert(BridgeObject _advert);
 
-    std::array<BridgeObject, ADVERT_MAXLEN_GO> m_interstialad, m_vesmorAd;  // the network's, and the house's own
+    std::array<BridgeObject, ADVERT_MAXLEN_GO> m_interstialad, m_vesmorAd;  // the ad network's, and our own
     BridgeObject m_vesmorAd_title;
     std::array<int, ADVERT_MAXLEN_GO> m_advertCountArray{};  // since the last showing
-    bool m_advertViewFlag = false;                           // a house advert was shown
+    bool m_advertViewFlag = false;                           // one of our own adverts was shown
 };

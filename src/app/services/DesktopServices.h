@@ -1,7 +1,8 @@
 #pragma once
 
-/// What a desktop answers in place of the phone's components: toasts and the memory in use.
+/// Desktop stand-ins for the phone's services: toasts and the memory in use.
 class DesktopServices {
 public:
-    static void Register();  ///< once, when the game is built
+    /// Registers them with Bridge. Call it once at start-up.
+    static void Register();
 };

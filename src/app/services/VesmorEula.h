@@ -5,13 +5,14 @@
 #include "platform/device/Bridge.h"
 #include "platform/object/Component.h"
 
-/// The user agreement and the privacy consent, which the platform shows and keeps.
+/// The user agreement and the privacy consent. The operating system's side shows and stores them.
 class VesmorEula : public Component {
 public:
     void Create();
     static std::u16string GetVersion();
     static void ShowPrivacy();
-    void UpCheckOK();  ///< the player accepted the present agreement
+    /// Records that the player accepted the current agreement.
+    void UpCheckOK();
     bool CheckUpCheck() const;
     bool CheckProcCancel() const { return !m_vesmor_eula; }
 

@@ -5,7 +5,7 @@
 #include "platform/device/Bridge.h"
 #include "platform/object/Component.h"
 
-/// The news banner over the title. The platform draws it.
+/// The news banner over the title. It is drawn outside the game, through Bridge.
 class VesmorNews : public Component {
 public:
     void Create(std::u16string_view _locale);  ///< u"ja" or u"en"
@@ -13,7 +13,7 @@ public:
     void Hide();
     void RequestDestroy() { Hide(); }
     bool CheckNowShow() const;
-    /// Closes news that the player has opened, and answers whether there were any.
+    /// Closes the news if the player has opened it. Returns true if it was open.
     bool Reset();
     bool CheckProcCancel() const { return !m_vesmor_adv_pop; }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The mail to the makers.
+/// Opens a support mail to the developers.
 class VesmorOtoiawase {
 public:
     static void Otoiawase();

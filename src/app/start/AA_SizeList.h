@@ -3,7 +3,7 @@
 #include <array>
 #include <cstdint>
 
-/// The downloadable groups: how the cache names them, and how large a download the player is told about.
+/// The downloadable groups: their names in the cache, and the download sizes shown to the player.
 namespace AA_SizeList {
 
 constexpr int NUM_AUDIO_BGM = 0;
@@ -18,7 +18,7 @@ constexpr int NUM_XMLANIM_4 = 8;
 constexpr int NUM_XMLANIM_OTHER = 9;
 constexpr int DATA_LENGTH = 10;
 
-/// A cache of so many bytes is cleared before the groups are looked at.
+/// A cache of this many bytes or more is cleared before the groups are checked.
 constexpr int64_t TOTAL_LIMIT_SIZE = 159972736;
 
 constexpr std::array<const char*, DATA_LENGTH> LABEL_LIST{
@@ -30,7 +30,7 @@ constexpr std::array<const char*, DATA_LENGTH> CACHE_LIST{
     "effects_enemy_assets_all_", "effects_player_assets_all_", "effects_title_assets_all_", "xmlanim_8_assets_all_",
     "xmlanim_4_assets_all_",     "xmlanim_other_assets_all_"};
 constexpr std::array<float, DATA_LENGTH> SIZE_LIST{
-    // in MB
+    // Download sizes in MB
     58.844330f, 23.353559f, 25.211229f, 22.062309f, 4.155488f, 0.185179f, 1.786442f, 0.430889f, 0.968666f, 0.563775f};
 
 }  // namespace AA_SizeList

@@ -24,7 +24,7 @@ namespace {
 constexpr float WAIT_TIME = 1, FADE_TIME = 0.1f;
 constexpr std::string_view HASH_MARK = "_all_", EXTENSION = ".bundle";
 
-/// Earlier versions of a group. Whatever can't be removed stays.
+/// Deletes earlier versions of a group, ignoring files that cannot be removed.
 void DeleteOldVersions(const fs::path& cache, const std::string& prefix) {
     std::error_code error;
     std::vector<fs::path> old;
@@ -65,7 +65,7 @@ Task DLScene::CheckNeedDownLoad_Async() {
     }
 }
 
-/// In the version that the game was built with, which is a part of the name in the store.
+/// Returns true if the cache holds the version of the group that the game was built with.
 bool DLScene::IsCached(int _group) {
     for (const std::string& id : AssetGroups::StorageIds(AA_SizeList::LABEL_LIST[static_cast<size_t>(_group)])) {
         for (const char* prefix : AA_SizeList::CACHE_LIST) {
@@ -91,7 +91,7 @@ std::u16string DLScene::CheckText() const {
            u"\n" + LocaleTextNames::GetLocaleText(LocaleTextNames::LOAD_DL_WIFI_RECOMMEND_ID);
 }
 
-/// Returns with a yes. A no asks whether to quit.
+/// Asks whether to download and ends on a yes. A no asks whether to quit.
 Task DLScene::AskForDownLoad_Async() {
     m_failed.SetActive(false);
     m_load_space->Owner().SetActive(false);
@@ -143,7 +143,7 @@ Task DLScene::DownLoad_Async() {
     m_load_space->Owner().SetActive(false);
 }
 
-/// The message has one button, which quits.
+/// Shows the failure message, whose one button quits.
 Task DLScene::Failed_Async() {
     m_failed.Prepare();
     co_await Util::FadeGroup(m_failed.m_space, 0, 1, FADE_TIME);

@@ -13,7 +13,7 @@ class UIRect;
 /// the start-up scene. Declining and failing quit the game.
 class DLScene : public BaseScene {
 public:
-    Ref<Canvas> m_canvas;  ///< not on this object, since it is switched off until it is needed
+    Ref<Canvas> m_canvas;  ///< on another object, which is inactive until needed
     PromptPanel m_check, m_exit, m_failed;
     Ref<Text> m_check_text;
     Ref<CanvasGroup> m_load_space;

@@ -5,8 +5,7 @@
 /// Marks a game that began at the debug scene.
 class DebugManager : public Component {};
 
-/// A first scene for those who build the game: no logos, no download check, no stored settings. Start with a save
-/// folder of its own.
+/// A first scene for developers: no logos, no download check, no stored settings. Use a separate save folder.
 class DebugScene : public BaseScene {
 protected:
     void OnStart() override { Start(Proc_Async()); }

@@ -14,6 +14,7 @@
 #include "effects/SpriteEffectManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharaLayerManager.h"
+#include "field/chara/CharacterManager.h"
 #include "field/map/data/AStar.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/AssetGroups.h"
@@ -21,7 +22,6 @@
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/input/TouchManager.h"
-#include "field/chara/CharacterManager.h"
 
 COMPONENT(InitScene)
 
@@ -48,7 +48,7 @@ Task InitScene::ChangeScene() {
         while (!load.Done()) co_yield -1;
         LoadingManager::CountStep();
     }
-    co_yield -1;  // here and below: the gauge shows each stage
+    co_yield -1;  // yielding lets the gauge show each stage
     const Ref<AssetObjectList> assets = Util_Game::GetAssetObjectList();
     assets->RequestLoad();
     LoadingManager::CountStep();
@@ -61,7 +61,7 @@ Task InitScene::ChangeScene() {
 
     SaveDataManager& save = *SaveDataManager::Instance();
     save.Priv_Initialize(false);
-    save.SaveLoadProc(false, SaveDataManager::FILE_AUTO);  // the title tells from the slots what it offers
+    save.SaveLoadProc(false, SaveDataManager::FILE_AUTO);  // the title's menu depends on which slots exist
     LoadingManager::CountStep();
     co_yield -1;
 
@@ -70,7 +70,7 @@ Task InitScene::ChangeScene() {
     co_await ChangeScene_Async(eUserSceneKind::Title, SceneMode::Single);
 }
 
-/// A group a frame. Each takes its settings within the call that adds it.
+/// Creates the managers, one group per frame. Each reads its settings while it is being added.
 Task InitScene::ManagerLoading() {
     constexpr void (*GROUPS[])() = {
         AddManagers<FPSManager>,

@@ -35,7 +35,7 @@ COMPONENT(TitleScene)
 namespace {
 
 constexpr float FADE_IN_TIME = 1.5f, MAIN_FADE_IN_TIME = 0.3f, LOAD_FADE_OUT_TIME = 1;
-constexpr float TOUCH_SCREEN_WAIT_TIME = 0.6f;  // touches before are ignored
+constexpr float TOUCH_SCREEN_WAIT_TIME = 0.6f;  // earlier touches are ignored
 constexpr float TOUCH_SCREEN_FLASH_SPD = 0.9f;
 constexpr Vec2 TOUCH_SCREEN_ADD_SIZE = {50, 50}, COPY_RIGHT_ADD = {50, 15};
 constexpr int CMD_KIND_CONTINUE = 1, CMD_KIND_NEW = 2, CMD_KIND_LOAD = 3, CMD_KIND_OPTION = 4, CMD_KIND_REVIEW = 30;
@@ -72,14 +72,14 @@ void TitleScene::OnDestroy() {
     Screen_Close();
 }
 
-/// The news come back by themselves, also in front of an open screen.
+/// Hides the news again after a resume, since it reappears by itself even over an open screen.
 void TitleScene::OnPause(bool _pause) {
     if (_pause || !m_screen) return;
     Start(Util::DelayFunc_Frame(1, [this] { m_vesmor_news->Hide(); }));
 }
 
 Task TitleScene::Proc_Async() {
-    // What is missing stays away; nobody waits for it.
+    // A missing asset is left out; nothing waits for it.
     AssetLoad<Sprite> picture = AssetAddress_Porting::LoadAsset<Sprite>("Texture_title_bg");
     AssetLoad<Template> effect = AssetAddress_Porting::LoadAsset<Template>("Effects_Title_title_Control");
     while (IsNowSceneChange()) co_yield -1;
@@ -99,7 +99,7 @@ Task TitleScene::Proc_Async() {
     StartJob([this] { return Load_MapLoad_Async(); }, LOAD_STEP_CNT, true);
 }
 
-/// Each plays its opening once, then its loop.
+/// Starts the title's effects. Each plays its opening once, then loops.
 void TitleScene::EffectSetup() {
     if (!m_eff_obj) return;
     const struct {
@@ -164,7 +164,7 @@ Task TitleScene::MainFadeIn_Async() {
     for (const Ref<Btn_Down>& btn : m_btns) btn->Reset();
 }
 
-/// Offers what the save slots allow.
+/// Shows the menu entries that the existing saves allow.
 void TitleScene::Main_Prepare() {
     SaveDataManager& save = *SaveDataManager::Instance();
     m_auto_slot_exsist = save.Slot_IsExist(0, true);
@@ -173,7 +173,7 @@ void TitleScene::Main_Prepare() {
         load_btn_enable = save.Slot_IsExist(slot, true);
     }
     const auto show = [this](eBtnP btn, bool enable) { m_btns[static_cast<size_t>(btn)]->Owner().SetActive(enable); };
-    // A damaged one would begin a new game. The load screen tells of it.
+    // Continuing from a damaged autosave would start a new game. The load screen reports the damage.
     show(eBtnP::Continue, m_auto_slot_exsist && save.IsSaveDataLoadable(SaveDataManager::FILE_AUTO));
     show(eBtnP::Load, load_btn_enable);
     show(eBtnP::Debug, false);

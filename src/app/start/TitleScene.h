@@ -20,7 +20,7 @@ class VesmorNews;
 class TitleScene : public BaseScene {
 public:
     enum class eLoad { Continue, New, CarryOver };
-    /// The menu's buttons, in m_btns. What they select is one more.
+    /// Indices of the menu's buttons in m_btns. A button's selection value is its index plus one.
     enum class eBtnP { Continue, New, Load, Option, Debug };
 
     Ref<Image> m_bg_img;
@@ -53,13 +53,14 @@ private:
 
     Task MainFadeIn_Async();
     void Main_Prepare();
-    /// False once a way into the game was chosen.
+    /// Runs the menu for one frame. Returns false once the player has chosen to enter the game.
     bool Main_Proc();
     void Main_GotoMap(eLoad _type);
 
     // Dialogs, as system messages
 
-    bool Back_Proc();  ///< the back key asks whether to quit, unless the news take it
+    /// Handles the back key: closes the news if it is open, or else asks whether to quit.
+    bool Back_Proc();
     void Dialog_Register(int _text_id, int _yes_id, int _no_id, std::function<void()> _func_yes);
 
     // The load and the options screen

@@ -46,7 +46,7 @@ void TitleScene::Load_Open() {
         m_btn_hk->SetCursorEnable(true);
         m_vesmor_news->Show(true);
     };
-    // A file that can't be read leaves the player where he is, with the running game as it was.
+    // If the file cannot be read, stay on this screen and leave the running game unchanged.
     const auto load = [this](eLoad type) {
         return [this, type](int file) {
             if (SaveDataManager::Instance()->SaveLoadProc(false, file)) Main_GotoMap(type);
@@ -70,7 +70,7 @@ void TitleScene::Option_Open() {
     });
 }
 
-/// The map to begin on, with the running game ready for it.
+/// Prepares the game state and returns the map to start on.
 std::u16string TitleScene::Load_Prepare(bool& _use_save_data) {
     SaveDataManager& save = *SaveDataManager::Instance();
     const bool is_first_play = save.Priv_IsFirstPlay();

@@ -3,7 +3,7 @@
 #include "app/base/FastString.h"
 #include "platform/object/Component.h"
 
-/// The memory in use as a text, for whoever wants to show it.
+/// Formats the memory in use as a text.
 class UIViewUsedMemory : public Component {
 public:
     std::u16string_view GetMemoryText() const { return MemoryText.View(); }

@@ -1,8 +1,8 @@
 #pragma once
 
-/// The enumerations of a battle. They stand outside its classes, so that master data and save data can name them with
-/// a forward declaration; inside the rules they carry the short names (`BattleRules::eTgt` is `eBtl_Tgt`).
-/// The values are stored in the master tables.
+/// The battle's enums. They are declared outside its classes, so that master data and save data can name them with a
+/// forward declaration; inside the rules they carry the short names (`BattleRules::eTgt` is `eBtl_Tgt`). The values are
+/// stored in the master tables.
 
 /// Whom a condition tests and an effect reaches. Aly and Eny are seen from the user: its own and the other side.
 enum class eBtl_Tgt : int {
@@ -52,7 +52,7 @@ enum class eBtl_Tgt : int {
     Condition1_Tgt = 106,
 };
 
-/// Which remembered targets of the user's skill the kinds `Tgt` to `Tgt_Rnd_4` take.
+/// Which of the recorded targets of the user's skill the kinds `Tgt` to `Tgt_Rnd_4` use.
 enum class eBtl_SklTgt : int { Main = 0, All = 1, Sub = 2, Main_Alive = 3, All_Alive = 4, Sub_Alive = 5 };
 
 /// The target lists, one family for each rule that looks for combatants.
@@ -137,7 +137,7 @@ enum class eBtl_Act : int { None = -1, Attack = 0, Guard = 1, Auto = 2, Buf = 3,
 /// Why a skill can't be used; `None` means that it can.
 enum class eBtl_SklCant : int { None = 0, SP = -1, Silence = -2, Found = -3, Flg = -4, SP_And_Flg = -5 };
 
-/// The fields in which a combatant's automatic mode has a level.
+/// The areas in which a combatant's auto battle has a level.
 enum class eBtl_AI : int { Guard = 0, Heal = 1, Assist = 2, Jamming = 3, Atk = 4 };
 
 /// Labels that float over a combatant.

@@ -3,7 +3,7 @@
 #include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
 
-/// A place on one of the two sides.
+/// A slot on one of the two sides.
 struct cTgt_Temp {
     int m_p = 0;
     bool m_aly = true;
@@ -19,40 +19,40 @@ struct sActionOrder {
     bool m_stun_stop = false;  ///< the actor sleeps this turn
     bool m_is_finish = false;
 
-    /// The side stays.
+    /// Resets everything but the side.
     void Initialize() { *this = {-1, m_is_aly}; }
 };
 
 /// A lasting effect on the status or the damage of one combatant or a whole side.
 struct sPsvFlg {
-    // Who made it
+    // The source
     bool m_is_psv;
     bool m_user_aly;
     int m_user_p;
-    int m_slot_p;  ///< the maker's passive slot; for a skill its id behind the slots
+    int m_slot_p;  ///< the source's passive slot; for a skill, offset by its id
     int m_eff_p;
-    // On whom it lies
+    // The target
     bool m_tgt_aly;
     int m_tgt_p;
     bool m_tgt_all;
 
     Util_Game::eSkl_Eff m_eff;
-    int m_val_1;           ///< the status, or the kind of attack that a damage flag answers to
+    int m_val_1;           ///< the status, or the kind of attack that a damage flag applies to
     int m_val_2;           ///< the amount
-    int m_val_3;           ///< its limit: 0 none, positive an upper one, negative a lower one
-    int m_skl_turn;        ///< turns left; BattleRules::PSV_FLG_SKL_TURN_INFINIT for ever
-    bool m_psv_calc_turn;  ///< made by a passive, yet it runs out like a skill's
+    int m_val_3;           ///< limit: upper if positive, lower if negative, none if 0
+    int m_skl_turn;        ///< turns left, or BattleRules::PSV_FLG_SKL_TURN_INFINIT
+    bool m_psv_calc_turn;  ///< from a passive, but expires like a skill's
 
     bool IsOn(bool _aly, int _p) const { return m_tgt_aly == _aly && (m_tgt_all || m_tgt_p == _p); }
 };
 
-/// Something that the player shall see, recorded while the rules run and played afterwards, order by order.
-/// What the numbers mean depends on the kind.
+/// Something to show the player. The rules record it, and the scene plays the records later by their order number.
+/// The meaning of the numbers depends on the kind.
 struct sTurnViewData {
     /// Where an effect is drawn: on its target, at the target's height in the middle of the view, in the very middle,
     /// or in the middle of the targets on one side.
     static constexpr int DRAW_ON_TGT = 0, DRAW_ONCE = 1, DRAW_IN_CENTER = 2, DRAW_ON_SIDE = 3;
-    /// What came with a change of HP; 0 is a plain change.
+    /// What accompanied a change of HP; 0 is a plain change.
     static constexpr int HP_UI_DEAD = 999, HP_UI_REVIVAL = 100, HP_UI_CR = 1, HP_UI_DODGE = -1;
 
     eBtl_TurnView m_proc;

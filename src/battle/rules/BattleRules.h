@@ -17,9 +17,9 @@ enum class eSkl_Type : int;
 class Chr_Aly;
 class Chr_Eny;
 
-/// Every rule of a battle and the state that they share. It draws nothing and waits for nothing: what the player shall
-/// see is left in `m_turn_views`, and the battle scene, which derives from this class, plays it.
-/// The two `Create` calls come first; the scene then calls the rules from its turn states.
+/// All rules of a battle and their shared state. It never draws or waits: whatever is to be shown is recorded in
+/// `m_turn_views`, and the battle scene, which derives from this class, plays it.
+/// Call the two `Create` functions first; the scene then calls the rules from its turn states.
 class BattleRules {
 public:
     using Chr_Root = ::Chr_Root;
@@ -48,7 +48,7 @@ public:
     using sPsvFlg = ::sPsvFlg;
     using sTurnViewData = ::sTurnViewData;
     using cSide = std::vector<std::unique_ptr<Chr_Root>>;
-    /// One step of the passive queue; false when it has to run again on a later frame.
+    /// One step of the passive queue. It returns false if it has to run again in a later frame.
     using PsvStep = std::function<bool()>;
 
     /// The damage of a hit that missed or was dodged.
@@ -67,34 +67,34 @@ public:
     BattleRules(const BattleRules&) = delete;
     BattleRules& operator=(const BattleRules&) = delete;
 
-    // What the scene does for the rules
+    // Implemented by the scene
 
-    /// The next turn state. May be deferred; the rules never read it back.
+    /// Requests the next turn state. The change may be deferred; the rules never read it back.
     virtual void RequestTurnChange(int _turn, bool _skip_buf) = 0;
-    /// Starts to play the records and returns at once.
+    /// Starts playing the records and returns immediately.
     virtual void TurnCalc_ViewProc() = 0;
-    /// Starts the battle script of an effect; -1 when there is none.
+    /// Starts an effect's battle script. Returns -1 if it has none.
     virtual int CalcSkl_EvtSet(int _id, int _p, eEvt _e) = 0;
     /// Runs the started scripts to their end. They may change combatants.
     virtual void CalcSkl_EvtPlay() = 0;
-    /// How many times faster than recorded the staging plays.
+    /// Returns the speed factor at which the records are played.
     virtual float GetBtlSpd() const = 0;
-    /// Takes a free label for a record and answers its number.
+    /// Reserves a free label for a record and returns its number.
     virtual int ActView_Reserve() = 0;
-    /// False for an effect that has no asset.
+    /// Asks for an effect's asset to be loaded. Returns false if it has none.
     virtual bool ViewCtrl_Eff_RegisterInLoading(int _eff_id) = 0;
     /// Queues the movement of an ally's SP gauge after a skill was paid.
     virtual void AlyUI_QueueSPGauge(int _aly_p, int _from, int _to, int _max) = 0;
-    /// Queues an enemy's panel when an attack moves on to it, and takes the colour off its effect.
+    /// Queues showing an enemy's panel when an attack moves on to it, and removes the tint from its effect.
     virtual void EnyUI_QueueShow(int _eny_p) = 0;
-    /// The skill window remembers what the automatic mode picked for an ally.
+    /// Tells the skill window which skill auto battle picked for an ally.
     virtual void Skl_RememberPick(int _skl_grp, int _skl_id) = 0;
 
     // The two sides
 
-    /// The party in its order; the first four that may fight do.
+    /// Creates the allies: the first four of the party that may fight.
     void Aly_Create(std::span<const int> _chr_ids);
-    /// The encounter's list, with -1 for an empty place.
+    /// Creates the enemies from the encounter's list, where -1 is an empty slot.
     void Eny_Create(const std::array<int, ENY_MAX>& _eny_ids);
     const cSide& GetSide(bool _is_aly) const { return _is_aly ? m_alys : m_enys; }
     int GetChrCnt(bool _is_aly) const { return static_cast<int>(GetSide(_is_aly).size()); }
@@ -109,7 +109,7 @@ public:
     int GetEnyDeadCnt(bool _skip_summon) const { return GetChrDeadCnt(false, _skip_summon); }
     int GetChrAliveCnt(bool _is_aly) const;
     int GetChrAliveCnt(const Chr_Root& _chr) const { return GetChrAliveCnt(_chr.m_is_aly); }
-    /// A summon counts once it has been called in, and only without `skip_summon`.
+    /// Counts a side's dead. A summon counts only once it has been called in, and never with `_skip_summon`.
     int GetChrDeadCnt(bool _is_aly, bool _skip_summon) const;
     int GetChrDeadCnt(const Chr_Root& _chr, bool _skip_summon) const {
         return GetChrDeadCnt(_chr.m_is_aly, _skip_summon);
@@ -122,11 +122,11 @@ public:
     void SetTurnCnt(int _val, bool _is_aly, int _p) { GetChr(_is_aly, _p).SetTurnCnt(_val); }
     void AddTurnCnt(bool _is_aly, int _p) { GetChr(_is_aly, _p).TurnCntAdd(1); }
 
-    // Records for the staging. Each joins `m_turn_views` unless an equal one is there.
+    // Records for the scene to play, added to `m_turn_views`. Some kinds skip a duplicate.
 
     void TurnView_Add_ActView(bool _tgt_aly, int _tgt_p, eActView _e, int _id, float _add_delay, int _val_2,
                               int _proc_order);
-    /// Answers the entry that links numbers to the effect; -1 when nothing was registered.
+    /// Records an effect. Returns the entry id that links numbers to it, or -1 if nothing was recorded.
     int ViewCtrl_Eff_Register(bool _tgt_aly, int _tgt_p, int _eff_id, bool _one_draw, bool _one_draw_tgt,
                               bool _center_show, int _ac_entry_id, float _add_delay, int _proc_order);
     void ViewCtrl_Num_Register(bool _tgt_aly, int _tgt_p, int _val, eViewCtrl_Num _e, int _eff_entry_id, int _digit,
@@ -142,7 +142,7 @@ public:
     void ViewCtrl_AddWait(float _time, int _proc_order);
     void ViewCtrl_Add_Cam_Move(bool _is_aly);
     void TurnView_AddBlackOut(bool _user_aly, int _user_p, bool _is_begin, int _proc_order);
-    /// Labels for the raised statuses that wait on a combatant; the scene asks for them before it plays.
+    /// Records labels for a combatant's pending status changes. The scene calls it before playing.
     void Buf_Upd_ViewProc(Chr_Root& _chr, int _proc_order);
 
     // Target lists: a list kind with one or two sub-lists of up to 20 combatants
@@ -150,35 +150,36 @@ public:
     using TgtSub = std::vector<cTgt_Temp>;
     void CalcTgt_Initialize();
     void CalcTgt_Reset(eTgt_List _type);
-    /// Appends the targets of a kind and answers whether the sub-list has any. `auto_id` is the skill for `AutoRating`.
+    /// Appends the targets of a kind. Returns true if the sub-list is not empty. `_auto_id` is the skill for
+    /// `AutoRating`.
     bool CalcTgt_Add(eTgt_List _type, int _p, eTgt _e, eTgt_SklTgt _skl_tgt, Chr_Root& _user, int _auto_id);
     void CalcTgt_Copy(eTgt_List _d_p0, int _d_p1, eTgt_List _cpy_p0, int _cpy_p1);
     void CalcTgt_Copy(eTgt_List _type, int _p, int _cpy_p) { CalcTgt_Copy(_type, _p, _type, _cpy_p); }
-    /// Keeps the combatants that satisfy a condition. `psv_slot_p` is the reader of their event records.
+    /// Keeps the combatants that satisfy a condition. `_psv_slot_p` selects which copy of their event records is read.
     bool CalcTgt_IsFlg(eTgt_List _type, int _p, eTgt _e, ePsv_Flg _flg, int _flg_val, int _psv_slot_p,
                        const Chr_Root& _user);
-    /// Both at once on an emptied sub-list: a condition's targets, as far as they satisfy it.
+    /// Refills a sub-list with a condition's targets and keeps those that satisfy it.
     bool CalcTgt_IsFlg(eTgt_List _type, int _p, eTgt _e, eTgt_SklTgt _skl_tgt, ePsv_Flg _flg, int _flg_val,
                        int _psv_slot_p, Chr_Root& _user, int _auto_id);
-    /// The same for a row of the scripted conditions.
+    /// Like the above, for a row of the table of action conditions.
     bool CalcTgt_IsActFlg(eTgt_List _type, int _flg_id, Chr_Root& _user, int _skl_id);
     /// Keeps each combatant with a chance in per cent.
     bool CalcTgt_ProcPrev(eTgt_List _type, int _p, int _rate);
     const TgtSub& CalcTgt_Get(eTgt_List _type, int _p) const { return m_tgt_list[static_cast<int>(_type)][_p]; }
     int CalcTgt_GetLength(eTgt_List _type, int _p) const { return static_cast<int>(CalcTgt_Get(_type, _p).size()); }
 
-    /// What a combatant's skill was aimed at and landed on (0), and whom its two secondary effects reached (1, 2).
+    /// These record the targets of a combatant's skill (list 0) and of its two secondary effects (lists 1 and 2).
     void CalcTgt_Skl_Reset(bool _user_aly, int _user_p);
     void CalcTgt_Skl_Add(bool _user_aly, int _user_p, bool _tgt_aly, int _tgt_p, int _p);
     void CalcTgt_Skl_Add(eTgt_List _type, int _p, bool _user_aly, int _user_p);
     int CalcTgt_Skl_GetCnt(bool _user_aly, int _user_p, int _p) const;
-    /// A random living slot of a side, or a random dead one; 0 when there is none.
+    /// Returns a random living slot of a side, or with `_dead_only` a dead one; 0 if there is none.
     int TgtSel_GetRndTgt(bool _tgt_aly, bool _dead_only) const;
 
     // The passive queue
 
     void Psv_Add_ProcList(PsvStep _func) { m_psv_proc_list.push_back(std::move(_func)); }
-    /// Runs the queue in a turn state of its own and goes on with the next one.
+    /// Runs the queue in its own turn state, then continues with `_next_turn`.
     void Psv_Start_ProcList(int _next_turn);
     void Psv_Run_ProcList();
     void Psv_Clear_ProcList() { m_psv_proc_list.clear(); }
@@ -192,45 +193,45 @@ public:
 
     void PsvFlg_Add(const sPsvFlg& _flg) { m_psv_flg_list.push_back(_flg); }
     void PsvFlg_Remove(int _p) { m_psv_flg_list.erase(m_psv_flg_list.begin() + _p); }
-    /// Takes off what an effect of a passive has laid on, if anything.
+    /// Removes the flag that a passive's effect has set, if any.
     void PsvFlg_RemovePsv(bool _user_aly, int _user_p, int _slot_p, int _eff_p);
-    /// The first flag of a maker, -1 when there is none.
+    /// Returns the index of the first flag from this source, or -1.
     int PsvFlg_ExistsIfArrayP(bool _is_psv, bool _user_aly, int _user_p, int _slot_p, int _eff_p) const;
     bool PsvFlg_Exists(eSkl_Eff _e, int _val, bool _tgt_aly, int _tgt_p) const;
     int PsvFlg_ExistsFlgSts(eSkl_Eff_FlgSts _sts, const Chr_Root& _chr, bool minus_disable, bool plus_disable) const;
-    /// Counts down the flags of a maker after its action.
+    /// Counts down the flags that a combatant has set, after its action.
     void PsvFlg_SklTurnProc(bool _user_aly, int _user_p);
 
     // Buffs at the start of a turn
 
-    /// The whole phase: the cure roll of the equipment, then bombs, auto-heal and poison.
+    /// Runs the whole phase: the equipment's cure roll, then bombs, auto-heal and poison.
     void Buf_Proc(bool _user_aly, int _user_p);
-    /// One tick of one kind; true when it ticked.
+    /// Ticks one kind of buff. Returns true if it ticked.
     bool Buf_Proc(eBuf _buf, bool _user_aly, int _user_p, bool _skip_view, int _proc_order);
 
     // Usability and set-up of an action
 
-    /// `skl_grp` is the group that the skill is used from, -1 when there is none.
+    /// Returns why a skill cannot be used, or `None`. `skl_grp` is the group that it is used from, or -1.
     static eSkl_Cant Skl_IsCanUse(BattleRules& _btl, Chr_Root& _user, int _skl_id, int skl_grp);
     void Calc_SetChrAct_Atk(Chr_Root& _user, int _skl_id, int _skl_grp, bool _is_normal, bool _tgt_aly, int _tgt_p,
                             eAct _act);
-    /// With the target that the automatic mode chose.
+    /// Sets up an attack on the target that auto battle chose.
     void Calc_SetChrAct_Atk(Chr_Root& _user, int _skl_id, int _skl_grp, eAct _act);
-    /// Protects until the combatant's next `Calc_Initialize`: a guard that the player commands is set after that call.
+    /// Makes the combatant guard until its next `Calc_Initialize`, so set a commanded guard after that call.
     void Calc_SetChrAct_Guard(Chr_Root& _user);
     void Calc_SetChrAct_Auto(Chr_Root& _user);
     /// Prepares the actor's action when it gets its turn.
     void Calc_Initialize();
 
-    // The automatic mode. Its decision lies in the m_auto fields.
+    // Auto battle. Its decision is stored in the m_auto fields.
 
-    /// Decides for the actor; the second run comes just before the action.
+    /// Chooses the actor's action. The second run comes just before the action.
     void Auto_Calc(bool _is_second, bool _fix_reset);
     int Auto_GetAtkTgt(const Chr_Root& _user, bool _tgt_aly);
 
     // An action
 
-    /// Sets `skip_calc` when there was nobody to act on; then there is nothing to stage either.
+    /// Carries out an attack or skill. Sets `_skip_calc` if there was no target, and so nothing to show.
     void Calc_Act_Attack(Chr_Root& _user, bool& _skip_calc);
     void Skl_Reset_PrevCalc();
     void Skl_Add_SameTgtHit(const Chr_Root& _chr);
@@ -240,7 +241,7 @@ public:
     bool Skl_Check_Eff1Ret() const { return m_skl_eff1_ret; }
     bool Skl_Check_Eff1Ret(const Chr_Root& _chr) const;
 
-    /// What one calculation works with. Main effects, secondary ones and those of passives fill different parts.
+    /// The inputs of one calculation. Main, secondary and passive effects fill different parts.
     struct sCalc {
         bool m_is_psv = false;
         bool m_skl_main = false;
@@ -256,7 +257,7 @@ public:
         int m_proc_order = 0;
         eElem m_elem = eElem::None;
     };
-    /// True when a hit landed. `all_miss` becomes true when none did.
+    /// Deals an effect's damage. Returns true if a hit landed; sets `_all_miss` if none did.
     bool CalcSkl_Dmg(Chr_Root& _user, Chr_Root& _tgt, bool& _all_miss, const sCalc& _calc);
     bool CalcSkl_Heal_HP(Chr_Root& _user, Chr_Root& _tgt, const sCalc& _calc);
     bool CalcSkl_Heal_SP(Chr_Root& _user, Chr_Root& _tgt, const sCalc& _calc);
@@ -289,9 +290,9 @@ public:
     std::vector<int> m_dead_eny_ids;
     std::vector<sTurnViewData> m_turn_views;
     sActionOrder m_act_order;
-    /// The order number of the next record, so that the staging plays them in the order of the phases.
+    /// The order number of the next record; the scene plays records in this order.
     int m_turn_proc_order = 0;
-    /// The enemy that the player marked for the automatic mode, -1 for none.
+    /// The enemy that the player marked for auto battle, or -1.
     int m_cmd_auto_tgt_p = -1;
 
     eAct m_auto_act = eAct::None;
@@ -304,7 +305,7 @@ public:
     std::vector<sPsvFlg> m_psv_flg_list;
     /// Kills by skills of the current action.
     int m_skl_kill_cnt = 0;
-    /// Buffs that took hold in the last effect that applies some.
+    /// The number of buffs that the latest buff effect applied successfully.
     int m_skl_buf_success_cnt = 0;
 
 private:
@@ -312,21 +313,21 @@ private:
     template <class F>
     int CountViews(eTurnView _kind, bool _tgt_aly, int _tgt_p, F _is_match) const;
     int CountViews(eTurnView _kind, bool _tgt_aly, int _tgt_p) const;
-    /// One more than the highest entry number of a kind.
+    /// Returns one more than the highest entry number of a kind.
     int NextOf(eTurnView _kind, int sTurnViewData::* _number) const;
-    /// Answers its entry number, -1 when it is there already.
+    /// Records a motion. Returns its entry number, or -1 if it is already recorded.
     int AddMotion(sTurnViewData _motion);
 
     // Targets
     TgtSub& TgtOf(eTgt_List _type, int _p) { return m_tgt_list[static_cast<int>(_type)][_p]; }
-    /// A dead combatant joins only with `skip_dead`, as the user itself, or when no user is given.
+    /// Adds a target. A dead one is added only with `skip_dead`, if it is the user, or if `_user` is null.
     void TgtAppend(TgtSub& _sub, const Chr_Root& _tgt, const Chr_Root* _user, bool skip_dead) const;
     void TgtAppend(TgtSub& _sub, bool _tgt_aly, int _tgt_p, const Chr_Root* _user) const;
     TgtSub TgtCandidates(const Chr_Root& _user, eTgt_SklTgt _skl_tgt) const;
     void TgtAdd_SklTgt(TgtSub& _sub, eTgt _e, eTgt_SklTgt _skl_tgt, const Chr_Root& _user) const;
     void TgtAdd_Side(TgtSub& _sub, eTgt _e, const Chr_Root& _user) const;
     void TgtAdd_Named(eTgt_List _type, int _p, eTgt _e, Chr_Root& _user, int _auto_id);
-    /// The combatant with the highest key among those that pass a filter; ties go to the lower slot.
+    /// Returns the combatant with the highest key among those that pass a filter; ties go to the lower slot.
     template <class Filter, class Key>
     Chr_Root* PickBest(bool _is_aly, Filter _filter, Key _key) const {
         Chr_Root* best = nullptr;
@@ -348,7 +349,7 @@ private:
     Chr_Root::sHit HitOf(Chr_Root& _user, Chr_Root& _tgt, const sCalc& _calc);
     void CalcSkl_Drain(Chr_Root& _user, int _dmg, const sCalc& _calc);
     int SpecialPow(const Chr_Root& _user, const Chr_Root& _tgt, const sCalc& _calc, int _pow, int _dmg_sum) const;
-    /// Kills so far: of the action's skills, or of the turn when a passive asks.
+    /// Returns the kills so far: by the action's skills, or during the turn if `_is_psv`.
     int KillCnt(const Chr_Root& _user, bool _is_psv) const;
     void SetKill(Chr_Root& _user, Chr_Root& _tgt, eElem _elem, int _type, bool _is_skl);
     void RegisterNum(const Chr_Root& _tgt, int _val, eViewCtrl_Num _e, const sCalc& _calc, int _proc_order,
@@ -378,7 +379,7 @@ private:
     bool CalcSkl_MainProc(Chr_Root& _user, Chr_Root& _tgt, int _hit_cnt, int _eff_entry_id, bool _skip_tgt_save);
     void CalcSkl_CheckEff(Chr_Root& _user, int _ac_entry_id, bool _all_miss, int _hit_cnt);
 
-    // The automatic mode
+    // Auto battle
     void Auto_Decide(eAct _act, int _skl_id, int _skl_grp, int _tgt_p);
     void Auto_UseNormal(Chr_Root& _user);
     bool Auto_Try(Chr_Root& _user, eSkl_Type _type);
@@ -394,12 +395,12 @@ private:
     std::array<std::array<TgtSub, TGT_SKL_SUB_LEN>, TGT_SKL_TEMP_LEN> m_tgt_skl_temp;
 
     std::deque<PsvStep> m_psv_proc_list;
-    // Where an interrupted check goes on
+    // Where an interrupted check resumes
     int m_psv_temp_arr_p = 0, m_psv_temp_arr_p_aly = 0, m_psv_temp_arr_p_eny = 0;
-    /// The passive at work has been announced; it wants its records played.
+    /// Whether the current passive has been announced, and whether it has records to play.
     bool m_psv_skip_show_eff = false, m_psv_view_request = false;
 
-    /// An outcome was recorded; then the outcomes by side and slot.
+    /// Whether the first secondary effect recorded an outcome, and the outcomes by side and slot.
     bool m_skl_eff1_ret = false;
     std::array<bool, ALY_MAX + ENY_MAX> m_skl_eff1_rets{};
     /// Slots damaged so far in this action, once for each calculation.

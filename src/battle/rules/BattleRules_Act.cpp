@@ -15,7 +15,7 @@ using eCant = eBtl_SklCant;
 constexpr int MOTION_ALY = 5, MOTION_ENY = 4;
 constexpr int MOTION_MOVE = 3;  // steps forward, and back
 constexpr float LABEL_DELAY_ALY = 0.5f;
-constexpr int DERIVE_PASS_MAX = 100;  // follow-ups of one action, in case they name each other for ever
+constexpr int DERIVE_PASS_MAX = 100;  // limit on follow-ups, in case skills name each other in a cycle
 
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 SaveDataManager& Save() { return *SaveDataManager::Instance(); }
@@ -35,7 +35,7 @@ eActView RefusalLabel(eCant cant) {
 
 }  // namespace
 
-/// What goes on from one skill of an action to its follow-up.
+/// The state carried from one skill of an action to its follow-up.
 struct BattleRules::sPass {
     int m_skl_id;
     bool m_is_first = true;
@@ -59,7 +59,7 @@ void BattleRules::Skl_Reset_PrevCalc() {
     }
 }
 
-// What the first secondary effect brought about, for the conditions of later ones
+// The results of the first secondary effect, for the conditions of later ones
 
 void BattleRules::Skl_Reset_Eff1Ret() {
     m_skl_eff1_ret = false;
@@ -75,7 +75,7 @@ bool BattleRules::Skl_Check_Eff1Ret(const Chr_Root& _chr) const { return m_skl_e
 
 // The action
 
-/// Tests a chosen skill once more and takes its SP. A refusal shows why.
+/// Checks the chosen skill again and pays its SP. If it cannot be used, shows why.
 bool BattleRules::Act_Pay(Chr_Root& _user, int _skl_id, int _skl_grp) {
     eSkl_Cant cant = Skl_IsCanUse(*this, _user, _skl_id, _skl_grp);
     const int sp = _user.m_sp;
@@ -105,7 +105,7 @@ void BattleRules::Act_Announce(const Chr_Root& _user, eAct _act, const sPass& _p
     TurnView_Add_ActView(_user.m_is_aly, _user.m_chr_p, view, id, _pass.m_label_delay, 0, m_turn_proc_order);
 }
 
-/// The actor's movement. Answers the entry to which an enemy's effects refer.
+/// Records the actor's motion. Returns the entry that an enemy's effects refer to.
 int BattleRules::Act_Move(const Chr_Root& _user, int _skl_id) {
     const int slot = _user.m_chr_p;
     if (!_user.m_is_aly) {
@@ -123,7 +123,7 @@ int BattleRules::Act_Move(const Chr_Root& _user, int _skl_id) {
     return -1;
 }
 
-/// When a chosen target is gone: the first combatant of its side that will do, -1 for none.
+/// Returns the first valid replacement on that side for a target that is gone, or -1.
 int BattleRules::Act_FindOther(Chr_Root& _user, bool _tgt_aly) {
     for (int tgt_p = 0; tgt_p < GetChrCnt(_tgt_aly); ++tgt_p) {
         if (IsChrAlive(_tgt_aly, tgt_p) == _user.Act_CanDeadSel()) continue;
@@ -134,7 +134,7 @@ int BattleRules::Act_FindOther(Chr_Root& _user, bool _tgt_aly) {
     return -1;
 }
 
-/// The skill's main effect on all its targets. Answers whether each of them was missed.
+/// Applies the skill's main effect to all its targets. Returns true if it missed all of them.
 bool BattleRules::Act_OnTargets(Chr_Root& _user, sPass& _pass, int _hit_cnt, bool& _skip_calc) {
     const int id = _pass.m_skl_id;
     const bool tgt_aly = _user.Act_IsTgtAly();
@@ -169,7 +169,7 @@ bool BattleRules::Act_OnTargets(Chr_Root& _user, sPass& _pass, int _hit_cnt, boo
     return acted > 0 && missed == acted;
 }
 
-/// Sets up the follow-up of a skill; false when there is none.
+/// Sets up the follow-up of a skill. Returns false if there is none.
 bool BattleRules::Act_Derive(Chr_Root& _user, sPass& _pass, int _skl_grp) {
     const int id = _pass.m_skl_id;
     if (id < 0) return false;
@@ -257,7 +257,7 @@ void BattleRules::Calc_Act_Attack(Chr_Root& _user, bool& _skip_calc) {
     }
 }
 
-// Main effect. Answers whether the target was missed.
+// The main effect. Returns true if the target was missed.
 
 bool BattleRules::CalcSkl_MainProc(Chr_Root& _user, Chr_Root& _tgt, int _hit_cnt, int _eff_entry_id,
                                    bool _skip_tgt_save) {

@@ -11,7 +11,7 @@ namespace {
 
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
-/// From this HP rate downward somebody is worth healing.
+/// A combatant at or below this HP rate is worth healing.
 constexpr float HEAL_RATE = 0.7f;
 
 enum eActFix { FIX_ATTACK = 0, FIX_GUARD = 1, FIX_SKL = 2 };
@@ -32,7 +32,7 @@ void BattleRules::Auto_Calc(bool _is_second, bool _fix_reset) {
         Auto_IsWanted(user, eSkl_Type::Revival) && user.Skl_SpecTypeHas(*this, eSkl_Type::Revival, true);
     if (can_revive && Auto_Use(user, eSkl_Type::Revival, -1)) return;
     const bool can_heal = user.Skl_SpecTypeHas(*this, eSkl_Type::Heal, false);
-    // Who could revive but for the SP attacks until there are enough.
+    // A combatant that only lacks the SP to revive attacks until it has enough.
     if (can_revive && !can_heal) return Auto_UseNormal(user);
     if (can_heal && Auto_IsWanted(user, eSkl_Type::Heal) && Auto_Use(user, eSkl_Type::Heal, -1)) return;
     for (const eSkl_Type type : {eSkl_Type::Cure, eSkl_Type::Assist}) {
@@ -61,7 +61,7 @@ bool BattleRules::Auto_Try(Chr_Root& _user, eSkl_Type _type) {
     return Auto_IsWanted(_user, _type) && _user.Skl_SpecTypeHas(*this, _type, false) && Auto_Use(_user, _type, -1);
 }
 
-/// Whether the situation calls for skills of a type.
+/// Returns true if the situation calls for skills of a type.
 bool BattleRules::Auto_IsWanted(const Chr_Root& _user, eSkl_Type _type) const {
     const auto any = [&](auto is_match) {
         return std::ranges::any_of(GetSide(_user.m_is_aly), [&](const auto& chr) { return is_match(*chr); });
@@ -105,7 +105,7 @@ bool BattleRules::Auto_Use(Chr_Root& _user, eSkl_Type _type, int _skl_id) {
     return true;
 }
 
-/// The slot that a skill is best used on, -1 when nobody needs it.
+/// Returns the slot that a skill is best used on, or -1 if nobody needs it.
 int BattleRules::Auto_GetSklTgt(const Chr_Root& _user, eSkl_Type _type, int _skl_id) const {
     const auto slot = [](const Chr_Root* chr) { return chr ? chr->m_chr_p : -1; };
     const auto is_any = [](const Chr_Root&) { return true; };
@@ -130,7 +130,7 @@ int BattleRules::Auto_GetSklTgt(const Chr_Root& _user, eSkl_Type _type, int _skl
     return _type == eSkl_Type::Assist ? slot(PickBest(is_aly, is_any, power)) : m_auto_tgt_p;
 }
 
-/// An action that a script has fixed. False when it makes no sense now.
+/// Sets up an action that a script has fixed. Returns false if it is not possible now.
 bool BattleRules::Auto_FixSetup(Chr_Root& _user) {
     switch (_user.GetActFixType()) {
         case FIX_ATTACK:
@@ -154,7 +154,7 @@ bool BattleRules::Auto_FixSetup(Chr_Root& _user) {
     }
 }
 
-/// The rules that the tables script for a character or enemy. The first one that applies decides.
+/// Tries the table's fixed actions for a character or enemy. The first one that applies is used.
 bool BattleRules::Auto_ActFix(Chr_Root& _user) {
     constexpr int ENY_ACT_LEN = 3;
     const int id = _user.m_self_id;
@@ -186,11 +186,11 @@ bool BattleRules::Auto_ActFix(Chr_Root& _user, int _skl_id, int _flg_id, eTgt _t
     return true;
 }
 
-/// The level of the automatic mode. A party that is clearly winning holds back.
+/// Returns the level of auto battle. A party that is clearly winning holds back.
 int BattleRules::Auto_GetLevel(const Chr_Root& _user, eAI_Type _type) const {
     int level = _user.GetAutoAI(_type);
     if (_user.m_is_aly) {
-        // Of the other side
+        // Totals of the other side
         int64_t hp = 0, hp_max = 0, power = 0, own_power = 0;
         for (const auto& chr : GetSide(false)) {
             if (!chr->IsAliveCntContain()) continue;

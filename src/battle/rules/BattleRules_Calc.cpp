@@ -25,7 +25,7 @@ int CrEffID(eElem elem) {
 
 int Percent(int64_t val, int64_t rate) { return TruncToInt(static_cast<float>(val * rate) / 100); }
 
-/// Cannot be dodged whatever the skill says.
+/// Returns true for effects that cannot be dodged, whatever the skill says.
 bool IsAlwaysSure(eSkl_Eff e) {
     return e == eSkl_Eff::B_Dmg_Rate || e == eSkl_Eff::B_Dmg_Fix || e == eSkl_Eff::B_Dmg_Fix_HP;
 }
@@ -54,7 +54,7 @@ void BattleRules::RegisterNum(const Chr_Root& _tgt, int _val, eViewCtrl_Num _e, 
                           _calc.m_eff_entry_id, _digit, _is_cr, _calc.m_add_delay, _eff_id, _proc_order);
 }
 
-/// What a kill leaves behind for passives and for later effects of the action.
+/// Records a kill for passives and for later effects of the action.
 void BattleRules::SetKill(Chr_Root& _user, Chr_Root& _tgt, eElem _elem, int _type, bool _is_skl) {
     _tgt.SetupAtDead(_user.IsSame(_tgt) ? ePsv_TempDead::Self : ePsv_TempDead::Atk, _elem, _user.m_is_aly,
                      _user.m_chr_p);
@@ -65,7 +65,7 @@ void BattleRules::SetKill(Chr_Root& _user, Chr_Root& _tgt, eElem _elem, int _typ
 
 // Damage
 
-/// The power of the kinds whose power depends on the situation; others keep what they have.
+/// Returns the power of an effect that depends on the situation, or `_pow` for any other.
 int BattleRules::SpecialPow(const Chr_Root& _user, const Chr_Root& _tgt, const sCalc& _calc, int _pow,
                             int _dmg_sum) const {
     switch (_calc.m_eff) {
@@ -88,7 +88,7 @@ int BattleRules::SpecialPow(const Chr_Root& _user, const Chr_Root& _tgt, const s
     }
 }
 
-/// What all hits of a damaging effect have in common.
+/// Returns the values that all hits of a damaging effect share.
 Chr_Root::sHit BattleRules::HitOf(Chr_Root& _user, Chr_Root& _tgt, const sCalc& _calc) {
     const int id = _calc.m_id;
     const bool is_skl = !_calc.m_is_psv && id >= 0;
@@ -114,7 +114,7 @@ Chr_Root::sHit BattleRules::HitOf(Chr_Root& _user, Chr_Root& _tgt, const sCalc& 
     return hit;
 }
 
-/// What the user gets back of the damage that it did.
+/// Heals the user by its share of the damage that it dealt.
 void BattleRules::CalcSkl_Drain(Chr_Root& _user, int _dmg, const sCalc& _calc) {
     const int drain =
         _user.Sts_GetItemVal(eItemEff::Blood, -1) + (_calc.m_eff == eSkl_Eff::B_Dmg_Blood ? _calc.m_pow_2 : 0);
@@ -210,7 +210,7 @@ bool BattleRules::CalcSkl_Heal_HP(Chr_Root& _user, Chr_Root& _tgt, const sCalc& 
     for (int i = 0; i < hit_cnt; ++i) {
         float c = 0;
         if (is_fixed) {
-            // What was dealt or paid, and nothing on top.
+            // Heal exactly what was dealt or paid, without bonuses.
             c = static_cast<float>(Chr_Root::Calc_HpHeal_Val(_tgt, static_cast<float>(fixed), _calc.m_is_psv));
         } else {
             const int val = Chr_Root::Calc_HpHeal_Val(*this, _user, _tgt, pow, _calc.m_sts_pow, _calc.m_sts_pow_val,

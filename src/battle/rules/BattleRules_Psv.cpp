@@ -55,7 +55,7 @@ void BattleRules::Calc_PsvTimSetup(int _tim_val, bool _user_aly, int _user_p, eA
     add(ePsv_Tim::Flg, 0);
 }
 
-// Checks. One that has to show something ends early and goes on at the next passive when it is called again.
+// Checks. One that has something to show returns early, and resumes at the next passive when it is called again.
 
 bool BattleRules::Psv_Check_All(ePsv_Tim _tim, int _tim_val) {
     const auto check_side = [&](bool is_aly, int& resume_p) {
@@ -80,7 +80,7 @@ bool BattleRules::Psv_IsReady(ePsv_Tim _tim, int _tim_val, const Chr_Root& _user
     return Data().Psv_IsTim(*this, _tim, _tim_val, id, _slot_p, _user.m_is_aly, _user.m_chr_p, _acter_aly);
 }
 
-/// The condition that decided in favour of a passive, -1 when they fail.
+/// Tests a passive's conditions. Returns the index of the one that triggered it, or -1.
 int BattleRules::Psv_DecideFlg(Chr_Root& _user, int _id, int _slot_p) {
     const auto holds = [&](int k) {
         eTgt tgt = Data().Psv_GetFlgTgt(_id, k);

@@ -50,7 +50,7 @@ void BattleRules::CalcSkl_EffEntry(eTgt_List _list, int _p, const sSubEff& _sub)
 
 // Buffs
 
-/// What quartz add to the turns of a buff that a skill gives.
+/// Returns the extra turns that quartz give to a skill's buff.
 int BattleRules::Buf_TurnBonus(const Chr_Root& _user, const sSubEff& _sub) const {
     if (_sub.m_is_psv) return 0;
     const auto bonus = [&](int type) {
@@ -62,7 +62,7 @@ int BattleRules::Buf_TurnBonus(const Chr_Root& _user, const sSubEff& _sub) const
     return bonus(0) + (e == eBuf::None ? 0 : bonus(eBuf_Ext::IsMinus(e) ? -1 : 1));
 }
 
-/// Takes off what shall be changed into something else, and answers how much that was.
+/// Removes the buffs that are to be converted, and returns their amount.
 int BattleRules::Buf_Exchange(Chr_Root& _tgt, int _selector, int _proc_order) {
     if (!eBuf_Ext_Ext::IsGroup(_selector)) {
         const auto e = static_cast<eBuf>(_selector);
@@ -155,7 +155,7 @@ void BattleRules::CalcSkl_SubProc_Flg(eTgt_List _list, int _p, const Chr_Root& _
     const int held = PsvFlg_ExistsIfArrayP(_sub.m_is_psv, _user.m_is_aly, _user.m_chr_p, slot_p, _sub.m_psv_eff_p);
     const bool is_stacking = _sub.m_is_psv ? LoadDataManager::Instance()->Psv_Eff_IsDup(_sub.m_id, _sub.m_psv_eff_p)
                                            : _sub.m_eff == eSkl_Eff::C_Sts_SklDup;
-    // A passive that holds already is checked several times a turn, and has nothing new to tell.
+    // An active passive is checked several times a turn; do not announce it again.
     if (held >= 0 && !is_stacking && _sub.m_is_psv) return;
     for (const cTgt_Temp& tgt : tgts) {
         GetChr(tgt.m_aly, tgt.m_p).Buf_Sts_Add(static_cast<eSkl_Eff_FlgSts>(_sub.m_val_1), _sub.m_val_2);
@@ -186,7 +186,7 @@ void BattleRules::CalcSkl_SubProc_Flg(eTgt_List _list, int _p, const Chr_Root& _
     }
 }
 
-// Everything that happens at once
+// Instant effects
 
 void BattleRules::CalcSkl_SubProc_Act(eTgt_List _list, int _p, Chr_Root& _user, const sSubEff& _sub) {
     const TgtSub tgts = CalcTgt_Get(_list, _p);

@@ -54,7 +54,7 @@ BattleRules::TgtSub BattleRules::TgtCandidates(const Chr_Root& _user, eTgt_SklTg
     return found;
 }
 
-/// The kinds that start from the targets of the user's skill.
+/// Adds targets for the kinds that start from the targets of the user's skill.
 void BattleRules::TgtAdd_SklTgt(TgtSub& _sub, eTgt _e, eTgt_SklTgt _skl_tgt, const Chr_Root& _user) const {
     const TgtSub found = TgtCandidates(_user, _skl_tgt);
     if (_e >= eTgt::Tgt_Rnd) {
@@ -73,7 +73,7 @@ void BattleRules::TgtAdd_SklTgt(TgtSub& _sub, eTgt _e, eTgt_SklTgt _skl_tgt, con
     }
 }
 
-/// The kinds that look through one side.
+/// Adds targets for the kinds that search one side.
 void BattleRules::TgtAdd_Side(TgtSub& _sub, eTgt _e, const Chr_Root& _user) const {
     const bool is_aly = _e < eTgt::Eny ? _user.m_is_aly : !_user.m_is_aly;
     const auto add_if = [&](auto filter, bool skip_dead) {
@@ -146,7 +146,7 @@ void BattleRules::TgtAdd_Side(TgtSub& _sub, eTgt _e, const Chr_Root& _user) cons
     }
 }
 
-/// The kinds that name single combatants or another list.
+/// Adds targets for the kinds that name single combatants or another list.
 void BattleRules::TgtAdd_Named(eTgt_List _type, int _p, eTgt _e, Chr_Root& _user, int _auto_id) {
     TgtSub& sub = TgtOf(_type, _p);
     switch (_e) {

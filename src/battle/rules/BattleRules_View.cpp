@@ -12,7 +12,7 @@ constexpr int NUM_MISS = -999, NUM_CR = -998;
 
 using eView = eBtl_ActView;
 
-/// Whether a label that is already there makes a new one needless.
+/// Returns true if a label that is already there makes a new one needless.
 bool IsSameLabel(eView e, int id, const sTurnViewData& view) {
     switch (e) {
         case eView::Psv:

@@ -17,7 +17,7 @@ constexpr int QUARTZ_SKL_LEN = 2;
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 SaveDataManager& Save() { return *SaveDataManager::Instance(); }
 
-/// What the worn quartz give to the character itself.
+/// Returns the bonus that the equipped quartz give to the character itself.
 int QuartzBonus(int chr_id, Util_Game::eItemEff e, int type) {
     return Save().Chr_QuartzBonus_GetEffVal(chr_id, e, type) + Save().Chr_StatusQuartz_GetEffVal(chr_id, e, type);
 }
@@ -98,7 +98,7 @@ void Chr_Aly::Status_AddItemVal(eItemEff _e, int _type, int _val) {
 }
 
 void Chr_Aly::Sts_SetItemVal() {
-    // What the held materials give to everybody
+    // Bonuses that held materials give to everybody
     for (const eItemEff e :
          {eItemEff::Heal_Plus, eItemEff::Dispel, eItemEff::Blood, eItemEff::Auto_Heal, eItemEff::Boss_Dmg}) {
         *ItemVal(e, -1) = Save().ItemEff_GetValue(e, -1);

@@ -18,14 +18,15 @@ public:
     void Skl_Initialize() override;
     bool Skl_CantUse(BattleRules& _btl, int _skl_id) override;
     std::vector<int> Skl_GetGroups() const;
-    /// The first slot of a group, -1 when there is none.
+    /// Returns the first slot of a group, or -1 if there is none.
     int Skl_GetP(int _grp) const;
 
     int Sts_GetItemVal(eItemEff _e, int _type) const override;
-    /// Only the effects that a fighter keeps count. A type from 130 on adds to each buff kind of that group.
+    /// Adds an item's effect, if it is one that matters in battle. A type from 130 on adds to each buff kind of that
+    /// group.
     void Status_AddItemVal(eItemEff _e, int _type, int _val);
     int Sts_Get_QuartzBonus(eItemEff _e, int _type) const override;
-    /// With the growth of the quartz that the skill comes from.
+    /// Returns a skill's bonus, including the growth of the quartz that it comes from.
     int Sts_Get_SklEff(int _grp, eItemEff _e, int _type) const override;
 
 protected:

@@ -15,7 +15,7 @@ namespace {
 
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
-/// " A", " B" and so on for an enemy that is there more than once. Only English has the blank.
+/// Returns the suffix "A", "B", ... for an enemy that appears more than once. English puts a space before it.
 std::u16string LetterOf(const std::array<int, 5>& all_ids, int encnt_p) {
     const int id = all_ids[encnt_p];
     if (std::ranges::count(all_ids, id) < 2) return {};
@@ -148,7 +148,7 @@ bool Chr_Eny::Skl_IsCanUse_Tbl(BattleRules& _btl, int _skl_id, bool _skip_rnd) {
 
 int Chr_Eny::Skl_Pick(BattleRules&, const std::vector<int>& _usable, eSkl_Type _type, bool _is_second) {
     if (_usable.empty() && _type != eSkl_Type::ATK) return -1;
-    // Enemies fight in a fixed manner: the last skill that they may use.
+    // Enemies always pick the last skill that they can use.
     const int id = _usable.empty() ? m_skl_id_normal : m_skls[_usable.back()].m_id;
     m_skl_use_temp_p = _usable.empty() ? Skl_GetArrP(id) : _usable.back();
     if (!_is_second) m_skl_first_auto_sel = id;

@@ -7,11 +7,11 @@ class Chr_Eny : public Chr_Root {
 public:
     static constexpr int SKL_LEN = 4;
 
-    /// `_all_ids` is the encounter's list and `_encnt_p` this enemy's place in it: equal ones get letters.
+    /// `_all_ids` is the encounter's list and `_encnt_p` this enemy's index in it. Enemies of one kind get letters.
     Chr_Eny(bool _user_aly, int _user_p, int _chr_id, const std::array<int, 5>& _all_ids, int _encnt_p);
 
     int GetEncP() const { return m_encnt_p; }
-    /// Whether its defeat is staged by a script of its own.
+    /// Returns true if a script shows its defeat instead of the usual effect.
     bool IsSkipDeadStaging() const;
     /// Makes it absent until it is called in.
     void SummonSetup();
@@ -26,7 +26,7 @@ protected:
     int Skl_Pick(BattleRules& _btl, const std::vector<int>& _usable, eSkl_Type _type, bool _is_second) override;
 
 private:
-    /// The skill's place among the four of the enemy table, -1 when it isn't there.
+    /// Returns the skill's index among the four in the enemy table, or -1.
     int Skl_GetTblP(int _skl_id) const;
 
     int m_encnt_p;

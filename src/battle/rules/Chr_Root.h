@@ -16,9 +16,9 @@ class BattleRules;
 enum class eChr_Sts : int;
 enum class eSkl_Type : int;
 
-/// One fighter as the rules see it. Lives from the set-up of a battle to its end; death doesn't remove it.
-/// Addressed by its side (`m_is_aly`) and its slot there (`m_chr_p`).
-/// Most fields are read and many written by scripts, staging and panels, so they are open.
+/// One fighter as the rules see it. It exists from the set-up of a battle to its end; death doesn't remove it.
+/// It is addressed by its side (`m_is_aly`) and its slot there (`m_chr_p`).
+/// Most fields are read and many written by scripts, staging and panels, so they are public.
 class Chr_Root {
 public:
     using eBuf = Util_Game::eBuf;
@@ -74,7 +74,7 @@ public:
     struct sBuf {
         eBuf m_type = eBuf::None;
         int m_turn = 0;
-        /// The next countdown clears this mark instead of counting.
+        /// The next countdown clears this flag instead of counting.
         bool m_skip_turn = false;
 
         void Set(eBuf type, int turn, bool skip_turn) { *this = {type, turn, skip_turn}; }
@@ -108,7 +108,7 @@ public:
     static constexpr float ACT_PERMIT_VALUE = 100;
     /// How much the action counter grows each frame for a point of speed.
     static constexpr float s_acter_rate = 0.05f;
-    /// A buff for this many turns more than it shall last is never resisted.
+    /// Adding this to a buff's turns makes it impossible to resist.
     static constexpr int BUF_RST_SKIP = 100;
     static constexpr int BUF_ADD_LEN = 20;
     static constexpr int BUF_SKL_TEMP_LEN = 5;
@@ -136,13 +136,13 @@ public:
     bool IsBoss() const { return m_is_boss; }
     bool IsSummon() const { return m_is_summon; }
     bool IsSummonFirst() const { return m_is_summon_first; }
-    /// A summon that was never called in counts neither as living nor as dead.
+    /// Returns false for a summon that was never called in, which counts as neither alive nor dead.
     bool IsAliveCntContain() const { return !m_is_summon || !m_is_summon_first; }
-    /// One index for both sides: an ally's slot, an enemy's after the allies.
+    /// Returns one index for both sides: the allies' slots come first, then the enemies'.
     int GetHolderP() const { return HolderP(m_is_aly, m_chr_p); }
     static int HolderP(bool _is_aly, int _p);
     bool IsSame(const Chr_Root& _chr) const { return m_is_aly == _chr.m_is_aly && m_chr_p == _chr.m_chr_p; }
-    /// Turns an enemy into another one in its place; an ally stays what it is.
+    /// Turns an enemy into another kind, in the same slot. Does nothing to an ally.
     void EnyChangeID(int _id, bool _hp_reset);
     virtual int GetAutoAI(eBtl_AI _type) const = 0;
 
@@ -159,7 +159,7 @@ public:
     void Sts_HP_SetBreak(int _val);
     void Sts_HP_AddBreak(int _val) { Sts_HP_SetBreak(m_hp_break + _val); }
     float Sts_HP_GetRate() const;
-    /// The rate that another amount of HP would be, from 0 to 1.
+    /// Returns `_hp` as a fraction of the maximum HP, from 0 to 1.
     float Sts_HP_GetRate_Virtual(int _hp) const;
     int Sts_HP_GetRate_RateUpValue() const;
     int Sts_SP_Get() const { return m_sp; }
@@ -167,7 +167,7 @@ public:
     int Sts_SP_GetPrev() const { return m_sp_prev; }
     void Sts_SP_Add(int _val);
     void Sts_SP_Lost(int _val);
-    /// Pays a skill; false when there is too little SP, and then nothing changes.
+    /// Pays a skill's SP. Returns false, and changes nothing, if there is too little.
     bool Sts_SP_UseSklLost(int _skl_id, int _reduction);
     eElem Sts_Elem_Get() const { return m_elem; }
     void Sts_Elem_Set(eElem _elem) { m_elem = _elem; }
@@ -189,11 +189,11 @@ public:
     void Sts_CrAt_AddDef(int _val) { m_cr_at_def += _val; }
     void Sts_SP_Heal_AddDef(int _val) { m_sp_cure_def += _val; }
 
-    /// With `down_disable` lowering effects count, with `up_disable` raising ones: false leaves them out.
+    /// Returns the effective attack. `down_disable` true includes lowering effects, and `up_disable` true raising ones.
     int Sts_Atk_Get(const BattleRules& _btl, bool down_disable, bool up_disable, int add) const;
     int Sts_Df_Get(const BattleRules& _btl) const;
     int Sts_Spd_Get(const BattleRules& _btl) const;
-    /// The resistance against harmful buffs and against being pushed back, in per cent.
+    /// Returns the resistance against harmful buffs and against being pushed back, in per cent.
     int Sts_Split_Get(const BattleRules& _btl) const;
     int Sts_Dodge_Get(const BattleRules& _btl) const;
     int Sts_CR_Get(const BattleRules& _btl) const;
@@ -201,14 +201,14 @@ public:
     int Sts_SP_Heal_Get() const { return m_sp_cure_def > 0 ? m_sp_cure_def : 0; }
     int Sts_GetSklVal(const BattleRules& _btl, eStsUP _type, bool _user_aly, bool down_disable, bool up_disable) const;
     int StsEff_ConvToSts(eSkl_Eff_FlgSts _sts) const;
-    /// The sum of the lasting flags on one status.
+    /// Returns the sum of the lasting flags on one status.
     int Sts_GetFlg(const BattleRules& _btl, eSkl_Eff_FlgSts _sts, bool down_disable = true,
                    bool up_disable = true) const;
     int GetBtlPower() const;
-    /// How attractive a target this is for the automatic mode, from 0 to 7.
+    /// Rates this combatant as a target for auto battle, from 0 to 7.
     int GetAutoTgtRatingVal(eElem _atk_elem) const;
 
-    // What only allies have, from gear and quartz
+    // Bonuses from gear and quartz, which only allies have
     virtual int Sts_GetItemVal(eItemEff, int /*_type*/) const { return 0; }
     virtual int Sts_Get_SklEff(int /*_grp*/, eItemEff, int /*_type*/) const { return 0; }
     virtual int Sts_Get_QuartzBonus(eItemEff, int /*_type*/) const { return 0; }
@@ -219,19 +219,19 @@ public:
     void Sts_Acter_Init() { m_acter_proc_counter = m_acter_plus_minus = m_acter_spd = 0; }
     float Sts_Acter_Proc_Counter_Add() { return m_acter_proc_counter += m_acter_spd; }
     float Sts_Acter_Proc_Counter_Add(float _add);
-    /// Only records the change, unless it is resisted: the counter moves when the record plays.
+    /// Records a change of the counter, which is applied when the record plays. A lowering may be resisted.
     void Sts_Acter_Proc_Counter_Add(int _add, BattleRules& _btl, int _proc_order);
-    /// The change that would bring the counter to a value; 0 when a lowering is resisted.
+    /// Returns the change that would bring the counter to a value, or 0 if a lowering is resisted.
     float Sts_Acter_Proc_Counter_Set(float _val, const BattleRules& _btl) const;
     void Sts_Acter_Proc_Counter_Set(float _val) { m_acter_proc_counter = _val; }
     float Sts_Acter_Proc_Counter_Get() const { return m_acter_proc_counter; }
     float Sts_Acter_Plus_Minus_Add(float _add);
     float Sts_Acter_Plus_Minus_Get() const { return m_acter_plus_minus; }
-    /// 0 when its changes pushed the combatant forward, 1 when back, -1 when neither.
+    /// Returns 0 if the counter's changes add up to a gain, 1 if to a loss, and otherwise -1.
     int Sts_Acter_Plus_Minus_Check() const { return m_acter_plus_minus > 0 ? 0 : m_acter_plus_minus < 0 ? 1 : -1; }
 
     // Damage, healing, revival and death
-    /// What a hit takes off, or `BattleRules::MISS_DMG`.
+    /// The inputs and results of one hit.
     struct sHit {
         bool m_atk_normal = false, m_atk_skl = false;
         eSkl_Eff m_skl_eff = eSkl_Eff::B_Dmg;
@@ -241,17 +241,18 @@ public:
         int m_sts_pow_val = 0;
         eElem m_elem = eElem::None;
         int m_add_cr = 0;
-        bool m_psv_atk = false;  ///< leaves the marks of an attack
+        bool m_psv_atk = false;  ///< counts as an attack for passives
         bool m_skip_dodge = false;
         int m_hit_rate = 100;
-        bool m_down_disable = true;  ///< lowered attack counts
+        bool m_down_disable = true;  ///< effects that lower the attack apply
         int m_atk_add = 0;
         // Results
         bool m_is_cr = false, m_is_dodge = false, m_is_good_elem = false, m_is_bad_elem = false;
     };
+    /// Returns the damage of a hit, or `BattleRules::MISS_DMG`.
     static int Calc_Dmg_Val(BattleRules& _btl, Chr_Root& _user, Chr_Root& _tgt, sHit& _hit);
-    /// Answers whether this damage brought down a combatant that still stood. It stays in the action until
-    /// `Check_Dead` settles its death. A negative damage heals.
+    /// Applies damage; a negative amount heals. Returns true if this was the lethal blow. The combatant stays in the
+    /// action until `Check_Dead` settles its death.
     bool Calc_Dmg(BattleRules& _btl, Chr_Root* _user, int _dmg, bool is_cr, bool is_dodge, bool _sleep_skip,
                   int _proc_order);
     bool IsDisableDmg(const BattleRules& _btl, bool _atk_normal, bool _atk_skl) const;
@@ -265,9 +266,9 @@ public:
     int Calc_Revival(BattleRules& _btl, int _rate, int _proc_order);
     int Calc_Revival_Buf(BattleRules& _btl, int _proc_order);
     int Calc_Summon(BattleRules& _btl, int _hp_rate, bool _skip_view, int _proc_order);
-    /// Whether an instant death takes.
+    /// Rolls for an instant death. Returns true if it succeeds.
     static bool Calc_Death(const BattleRules& _btl, const Chr_Root& _user, const Chr_Root& _tgt);
-    /// Settles a death that waited for the end of the action; false when there was none.
+    /// Settles a death that waited for the end of the action. Returns false if there was none.
     bool Check_Dead(BattleRules& _btl);
     void SetupAtDead(ePsv_TempDead _type, eElem _elem, bool _killer_aly, int _killer_p);
     void SetSelfAtkTgt(const Chr_Root& _tgt);
@@ -286,7 +287,7 @@ public:
     eBtl_Act Act_GetAct() const { return m_act_data.m_act; }
     bool Act_IsTgtAly() const { return m_act_data.m_tgt_aly; }
     bool Act_IsAtkNormal() const { return m_act_data.m_atk_normal; }
-    /// True for everything that is no passive's action, a normal attack too.
+    /// Returns true for any action that is not a passive's, including a normal attack.
     bool Act_IsAtkSkl() const { return !m_act_data.m_is_psv; }
     int Act_GetSklID() const { return m_act_data.m_skl_id; }
     int Act_GetSklGroup() const { return m_act_data.m_skl_group; }
@@ -319,7 +320,7 @@ public:
     void SetTurnCnt(int _val) { m_get_turn = _val; }
     int TurnCntAdd(int _val) { return m_get_turn += _val; }
     void SetActionReCnt(int _val) { m_act_re_cnt = _val; }
-    /// Uses up one repetition; true when none is left.
+    /// Uses up one repeat of the action. Returns true if there was none left to use.
     bool IsActReCnt() { return m_act_re_cnt <= 0 || (--m_act_re_cnt, false); }
     int GetReceiveDmg() const { return m_recive_dmg; }
     int GetReceiveHeal() const { return m_recive_heal; }
@@ -329,7 +330,7 @@ public:
 
     // Buffs. A selector is a kind or a group, as in the tables; a set has a bit for each kind.
     void Buf_Initialize();
-    /// True only when a slot was written. `val` is the power of a bomb in per cent.
+    /// Applies a buff. Returns true only if a slot was written. `_val` is a bomb's power in per cent.
     bool Buf_Add(BattleRules& _btl, eBuf _e, int _turn, int _val, bool _is_skl, Chr_Root* _user, bool _skip_turn,
                  int _proc_order);
     int Buf_AddFreeSpace(eBuf _e);
@@ -349,14 +350,14 @@ public:
         return Buf_GetCntMinus(only_debuf, only_bad, skip_stop) > 0;
     }
     bool Buf_StopEnable() const { return Buf_Enable(eBuf::Bad_Sleep); }
-    /// `Bad_Sleep` while the combatant sleeps, else `None`.
+    /// Returns `Bad_Sleep` while the combatant sleeps, else `None`.
     eBuf Buf_GetStopEnableType() const { return Buf_StopEnable() ? eBuf::Bad_Sleep : eBuf::None; }
-    /// Whether a bomb goes off at the next tick.
+    /// Returns true if a bomb goes off at the next tick.
     bool Buf_CheckRunCntDown(eBuf _e) const;
     int Buf_GetPoisonDmg() const;
     int Buf_GetAutoHealVal() const;
     int Buf_GetBombDmg() const;
-    /// Every release goes through this one: it leaves the mark for passives and raises no label.
+    /// Clears a buff slot and records that for passives, without a label. Every removal goes through here.
     void Buf_Release(int _type, int _p);
     void Buf_Release(eBuf _e);
     void Buf_ReleaseAll();
@@ -366,10 +367,10 @@ public:
     void Buf_ReleaseSplit(int _cnt);
     /// Releases the entries of a kind with one turn left.
     void Buf_ReleaseCntDown(eBuf _e);
-    /// The countdown of the kinds that count before the owner's action or after it.
+    /// Counts down the buffs that count before the owner's action, or those that count after it.
     void Buf_TurnUpdate(BattleRules& _btl, int _proc_order, bool _is_turn_prev);
     void Buf_Plus_TurnAdd(int _cnt);
-    /// Lengthening harmful buffs brings bombs closer.
+    /// Extends harmful buffs by `_cnt` turns. Bombs go off sooner instead.
     void Buf_Minus_TurnAdd(int _cnt, bool skip_stop);
     /// Makes every bomb go off at the next change of the turn state; other kinds are left alone.
     void Buf_TurnLost(eBuf _e);
@@ -385,7 +386,7 @@ public:
     void Buf_Sts_Add(eSkl_Eff_FlgSts _sts, int _val) { m_buf_sts.push_back({_sts, _val}); }
     int Get_Sts_Buf_Length() const { return static_cast<int>(m_buf_sts.size()); }
     Sts_Buf Get_Sts_Buf_First();
-    /// The kinds that the current skill has already announced.
+    /// Marks a kind as already announced by the current skill.
     void Buf_SetSklAddTemp(eBuf _e);
     bool Buf_IsSklAddTemp(eBuf _e) const;
     void Buf_ResetSklAddTemp() { m_buf_skl_add_temp.clear(); }
@@ -396,7 +397,7 @@ public:
     void Psv_SetID(int _p, int _id) { m_psv_ids[_p] = _id; }
     void Psv_AddCnt(int _slot_p, int _eff_p) { ++m_psv_cnts[_slot_p][_eff_p]; }
     void Psv_ResetCnt(int _slot_p, int _eff_p) { m_psv_cnts[_slot_p][_eff_p] = 0; }
-    /// Uses in this battle: those of the effect that fired more often.
+    /// Returns a passive's uses in this battle, counting the effect that fired most often.
     int Psv_GetCnt(int _slot_p) const;
     int Psv_GetCoolTime(int _p) const { return m_psv_cts[_p]; }
     void Psv_ResetCoolTime(int _p);
@@ -405,7 +406,7 @@ public:
     void Psv_CmdPrev_Initialize() { m_psv_now_turn_use = {}; }
     void Psv_Turn_Initialize() { m_psv_temps = {}; }
 
-    // Events of the turn: Set and its like write every passive's copy, Get and Clear touch that of one reader
+    // Events of the turn. Setters write every passive's copy; Get and Clear use the copy of one passive.
     void Psv_Act_Set();
     void Psv_Set_ATSet(int _type);
     void Psv_Set_ATGet(int _type);
@@ -434,7 +435,7 @@ public:
     void Psv_Clear_ATGetBuffs(int _val, int _p1, int _p2);
     bool Psv_BufRelease_Get(int _val, int _p1, int _p2) const;
     void Psv_BufRelease_Clear(int _val, int _p1, int _p2);
-    /// With `success` an application that wasn't resisted, without it one that was.
+    /// Returns true if this combatant applied such a buff: successfully with `_success`, otherwise resisted.
     bool Psv_BufSet_Get(int _val, bool _success, int _p1, int _p2) const;
     void Psv_BufSet_Clear(int _val, int _p1, int _p2);
     int Psv_Get_KillCnt(int _p1, int _p2) const { return Psv_Temp(_p1, _p2).m_kill_cnt; }
@@ -442,19 +443,19 @@ public:
     // Skills
     virtual void Skl_Initialize() = 0;
     bool Skl_IsCanUse(BattleRules& _btl, int _skl_id, int _grp, bool _skip_sp_check, bool _skip_rnd);
-    /// The combatant's own ban on a skill holds.
+    /// Returns true if the combatant's own condition forbids the skill now.
     virtual bool Skl_CantUse(BattleRules& _btl, int _skl_id) = 0;
-    /// Whether some skill of a type can be used.
+    /// Returns true if some skill of a type can be used.
     bool Skl_SpecTypeHas(BattleRules& _btl, eSkl_Type _type, bool _skip_sp_check);
-    /// Picks a usable skill of a type; -1 for none.
+    /// Picks a usable skill of a type, or returns -1.
     int Skl_GetUsableSklID(BattleRules& _btl, eSkl_Type _type, bool _is_second);
-    /// The group of the last pick.
+    /// Returns the group of the last pick.
     int Skl_GetUsableSklGrp() const { return Skl_GetGroup(m_skl_use_temp_p); }
     int Skl_GetUseCnt(int _skl_id, int _grp) const;
     void Skl_AddUseCnt(int _skl_id, int _grp);
     int Skl_GetArrP(int _skl_id) const;
     int Skl_GetID(int _p) const { return m_skls[_p].m_id; }
-    /// -1 for a slot that isn't in the list.
+    /// Returns a slot's group, or -1 for an invalid slot.
     int Skl_GetGroup(int _p) const;
     std::vector<int> Skl_GetIDs() const;
     int Skl_GetQuestID(int _skl_id) const;
@@ -466,14 +467,14 @@ public:
     int m_self_id;
     std::u16string m_self_name;
     bool m_is_alive = true;
-    /// Took lethal damage, and its death isn't settled yet.
+    /// True after lethal damage, until the death is settled.
     bool m_is_over_kill = false;
-    /// An enemy whose next death still has to be entered in the defeated list.
+    /// True for an enemy whose next death is still to be added to the defeated list.
     bool m_first_dead = true;
     bool m_is_boss = false;
     bool m_is_guard = false, m_is_cr = false;
     bool m_is_summon = false, m_is_summon_first = true;
-    /// Acts out of turn next.
+    /// True if the combatant acts next, out of turn.
     bool m_is_react = false;
     int m_get_turn = 0;
     bool m_killer_aly = false;
@@ -523,17 +524,17 @@ public:
     float m_acter_proc_counter = 0, m_acter_plus_minus = 0, m_acter_spd = 0;
 
 protected:
-    /// Full HP and the fighter's own status values, from where its kind keeps them.
+    /// Sets the base stats from `_val` and fills the HP.
     void Sts_SetDef(const std::function<int(eChr_Sts)>& _val);
     static uint32_t PlusKinds(bool only_buf, bool only_sup);
     static uint32_t MinusKinds(bool only_debuf, bool only_bad, bool skip_stop);
-    /// Forgets what the passive slots hold and did.
+    /// Clears the passive slots and their records.
     void Psv_Reset();
-    /// Whether the automatic mode may consider a skill, beyond the rules that hold for everyone.
+    /// Returns true if the automatic mode may consider a skill, beyond the rules that hold for everyone.
     virtual bool Skl_IsAutoAllowed(int /*_skl_id*/) const { return true; }
-    /// An enemy's condition for using a skill.
+    /// Tests an enemy's condition for using a skill.
     virtual bool Skl_IsCanUse_Tbl(BattleRules&, int /*_skl_id*/, bool /*_skip_rnd*/) { return true; }
-    /// The final choice among the usable slots, as a skill id; -1 for none.
+    /// Picks one of the usable slots and returns its skill id, or -1.
     virtual int Skl_Pick(BattleRules& _btl, const std::vector<int>& _usable, eSkl_Type _type, bool _is_second) = 0;
     bool Skl_CantUse_IsFlg(BattleRules& _btl, int _flg_id, int _skl_id);
 
@@ -554,6 +555,6 @@ private:
     void Buf_AddView(BattleRules& _btl, eBtl_ActView _view, eBuf _e, int _proc_order) const;
     void Buf_TurnAdd(int _type, int _p, int _cnt);
 
-    /// First the holder of the reading passive, then its slot.
+    /// Indexed by the holder of the reading passive, then by its slot.
     std::array<std::array<sPsvTemp, PSV_TEMP_LEN>, PSV_HOLDER_LEN> m_psv_temps;
 };

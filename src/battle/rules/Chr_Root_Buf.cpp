@@ -23,7 +23,7 @@ float Const(eConstant e) { return LoadDataManager::Instance()->Const_Get_Value(e
 
 bool IsIn(eBuf_Grp group, eBuf e) { return eBuf_Ext_Ext::IsEnable(group, e); }
 
-/// The resistance of lasting flags against one kind, in per cent.
+/// Returns the resistance of lasting flags against one kind, in per cent.
 int FlgResistance(const BattleRules& btl, const Chr_Root& chr, eBuf e) {
     int rst = 0;
     if (IsIn(eBuf_Grp::Minus_DeBuf, e)) rst += chr.Sts_GetFlg(btl, eFlgSts::Rst_Weak);
@@ -100,7 +100,7 @@ bool Chr_Root::Buf_Add(BattleRules& _btl, eBuf _e, int _turn, int _val, bool _is
     } else if (Buf_IsResisted(_btl, _e, _user, _proc_order)) {
         return false;
     }
-    // An attempt that only finds no room counts as applied for the one who made it.
+    // For the user, an attempt that only fails for lack of a slot counts as successful.
     if (_user) _user->Psv_BufSet_Set(_e, true);
     const int p = Buf_TakeSlot(_e, _turn);
     if (p < 0) return false;
@@ -132,7 +132,7 @@ void Chr_Root::Buf_AddView(BattleRules& _btl, eBtl_ActView _view, eBuf _e, int _
     _btl.TurnView_Add_ActView(m_is_aly, m_chr_p, _view, static_cast<int>(_e), 0, 0, _proc_order);
 }
 
-// Questions
+// Queries
 
 int Chr_Root::Buf_GetEnableArrayIndex(eBuf _e) const {
     const int type = eBuf_Ext::GetArrayIndex(_e);

@@ -26,7 +26,7 @@ int HitType(const Chr_Root::sHit& hit) {
     return (hit.m_atk_normal ? TYPE_ATK_NORMAL : 0) + (hit.m_atk_skl ? TYPE_SKL : 0);
 }
 
-/// Raises by a percentage from 0 to `max`; 0 and less changes nothing.
+/// Raises `c` by `rate` per cent, at most by `max`. A rate of 0 or less changes nothing.
 float Raised(float c, int rate, int max) {
     return rate >= 1 ? c + c * static_cast<float>(std::min(rate, max)) / 100 : c;
 }
@@ -45,7 +45,7 @@ bool IsLanded(BattleRules& btl, Chr_Root& user, Chr_Root& tgt, Chr_Root::sHit& h
     return false;
 }
 
-/// Attack against defence, with the critical roll.
+/// Computes the base damage from attack and defence, and rolls for a critical hit.
 float FormulaDmg(BattleRules& btl, Chr_Root& user, Chr_Root& tgt, Chr_Root::sHit& hit) {
     const auto df = static_cast<float>(tgt.Sts_Df_Get(btl));
     const float df_const = Data().Const_Get_Value(eConstant::Def_Const);
@@ -68,7 +68,7 @@ float FormulaDmg(BattleRules& btl, Chr_Root& user, Chr_Root& tgt, Chr_Root::sHit
     return c;
 }
 
-/// What element, gear, guard and lasting flags make of the formula's damage.
+/// Applies element, gear, guard and lasting flags to the base damage.
 float Modified(float c, const BattleRules& btl, const Chr_Root& user, const Chr_Root& tgt, Chr_Root::sHit& hit) {
     if (Util_Game::Elem_IsGood(hit.m_elem, tgt.m_elem)) {
         hit.m_is_good_elem = true;

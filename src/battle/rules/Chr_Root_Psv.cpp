@@ -119,7 +119,7 @@ bool Chr_Root::Psv_Dead_Get(int _val, int _p1, int _p2) const {
 
 namespace {
 
-/// Where only groups count.
+/// Returns the kinds of a group, or none if the selector is a single kind.
 uint32_t GroupKinds(int selector) { return eBuf_Ext_Ext::IsGroup(selector) ? eBuf_Ext_Ext::GetKinds(selector) : 0; }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Questions of the skill and passive tables that only a running battle can answer.
+// Lookups in the skill and passive tables that need a running battle.
 
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/ePsv_Flg_Ext.h"
@@ -41,7 +41,7 @@ int LoadDataManager::Skl_IsDerive(int _id, Chr_Root& _chr, int _psv_chr_p, int _
 
 namespace {
 
-/// A period of 0 is met only at 0, one of -1 always.
+/// Returns true if `turn` is a multiple of `period`. A period of 0 matches only turn 0, and -1 every turn.
 bool IsPeriod(int turn, int period) { return period == 0 ? turn == 0 : period == -1 || turn % period == 0; }
 
 bool IsTurnTiming(ePsv_Tim e) { return e >= ePsv_Tim::Turn_When && e <= ePsv_Tim::Turn_End; }

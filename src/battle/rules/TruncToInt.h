@@ -2,7 +2,7 @@
 
 #include <limits>
 
-/// Towards zero. A value beyond the integers becomes the last one, and no number becomes 0.
+/// Truncates towards zero, clamped to the range of int. NaN becomes 0.
 constexpr int TruncToInt(float _val) {
     constexpr float END = 2147483648.0f;
     if (_val != _val) return 0;

@@ -12,9 +12,9 @@ public:
 
     cActData() { Initialize(); }
 
-    /// Forgets the targets; everything else stays.
+    /// Clears the targets and keeps everything else.
     void Initialize() { m_tgts_p.fill(-1); }
-    /// One target too many is dropped.
+    /// Adds a target, unless the list is full.
     void AddTgt(int _p);
     int GetTgtLen() const;
 

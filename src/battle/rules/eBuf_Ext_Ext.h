@@ -14,7 +14,7 @@ public:
     static constexpr int GROUP_FIRST = 130, GROUP_LAST = 138;
 
     static bool IsGroup(int _selector) { return _selector >= GROUP_FIRST && _selector <= GROUP_LAST; }
-    /// What a number in a table names, as a set with a bit for each kind; empty for a number that names nothing.
+    /// Returns the kinds that a number from a table stands for, one bit each; 0 for an invalid number.
     static uint32_t GetKinds(int _selector);
     static uint32_t GetKinds(eBuf _e) { return GetKinds(static_cast<int>(_e)); }
     static uint32_t GetKinds(eBuf_Ext _e) { return GetKinds(static_cast<int>(_e)); }

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// The statuses by which conditions compare the tested combatant with the owner.
+/// Returns the stat by which a condition compares the tested combatant with the user.
 int ComparedSts(const BattleRules& btl, const Chr_Root& chr, int type) {
     switch (type) {
         case 0:
@@ -35,7 +35,7 @@ int ComparedSts(const BattleRules& btl, const Chr_Root& chr, int type) {
     }
 }
 
-/// A negative value is an upper limit, others are lower ones.
+/// Tests a count of dead: at least `val`, or for a negative value at most -`val`.
 bool IsDeadCnt(int dead, int val) { return val >= 0 ? dead >= val : dead <= -val; }
 
 bool IsDeadHalf(const BattleRules& btl, bool is_aly, int val) {
@@ -44,7 +44,7 @@ bool IsDeadHalf(const BattleRules& btl, bool is_aly, int val) {
     return val >= 0 ? dead >= half : dead <= half;
 }
 
-/// Up to 100 exactly so many, from 101 on at least that many less 100.
+/// Tests a count of targets: exactly `val` up to 100, and from 101 on at least `val` - 100.
 bool IsTgtCnt(int cnt, int val) { return val <= 100 ? cnt == val : cnt >= val - 100; }
 
 }  // namespace

@@ -12,21 +12,21 @@ public:
     using eSkl_Eff_FlgSts = Util_Game::eSkl_Eff_FlgSts;
 
     static eSkl_Eff_Group GetEffType(eSkl_Eff _e);
-    /// The buff that a buff kind gives, `None` for others.
+    /// Returns the buff that an effect gives, or `None`.
     static Util_Game::eBuf GetBufType(eSkl_Eff _e);
     static bool IsDmg(eSkl_Eff _e) {
         return (_e >= eSkl_Eff::B_Dmg && _e <= eSkl_Eff::B_Dmg_Fix_HP) || _e == eSkl_Eff::B_Dmg_Tgt_Cnt_Rate;
     }
     static bool IsHeal(eSkl_Eff _e) { return _e >= eSkl_Eff::B_HP_Heal && _e <= eSkl_Eff::B_HP_Heal_AlyDead; }
     static bool IsSpHeal(eSkl_Eff _e) { return _e >= eSkl_Eff::B_SP_Heal && _e <= eSkl_Eff::B_SP_Heal_KillCnt; }
-    /// Aimed at the dead.
+    /// Returns true if the effect targets the dead.
     static bool IsDeadSelect(eSkl_Eff _e) { return _e == eSkl_Eff::B_Revival; }
     static bool IsEvt(eSkl_Eff _e) { return _e == eSkl_Eff::B_Event || _e == eSkl_Eff::B_Event_NonView; }
-    /// Whether a stacking lasting flag grows in its amount rather than in its status.
+    /// Returns true if a stacking lasting flag grows in its amount rather than in its status.
     static bool GetFlgValP(eSkl_Eff _e) {
         return (_e >= eSkl_Eff::C_Sts && _e <= eSkl_Eff::C_Sts_VeilCnt) || _e == eSkl_Eff::C_Sts_SklDup;
     }
-    /// The name of a status that a lasting flag raises, and "more" or "less".
+    /// These return the name of the stat that a lasting flag changes, and the word for "more" or "less".
     static std::u16string GetFlgStsName(eSkl_Eff_FlgSts _e);
     static std::u16string GetFlgStsPlus(eSkl_Eff_FlgSts _e, int _val);
 };

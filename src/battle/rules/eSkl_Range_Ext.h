@@ -13,7 +13,7 @@ public:
     }
     static constexpr bool IsTgtSelf(eSkl_Range _e) { return _e == eSkl_Range::Self; }
     static constexpr bool IsRangeAll(eSkl_Range _e) { return _e == eSkl_Range::Eny_All || _e == eSkl_Range::Aly_All; }
-    /// How many targets are picked at random.
+    /// Returns how many targets are picked at random.
     static constexpr int GetRndCnt(eSkl_Range _e) {
         return _e == eSkl_Range::Eny_Rnd || _e == eSkl_Range::Aly_Rnd ? 1 : 0;
     }

@@ -4,12 +4,12 @@
 
 class eTgt_Ext {
 public:
-    /// Kinds of which every combatant has to satisfy the condition; one that doesn't empties the list.
+    /// Returns true if every combatant of this kind must satisfy the condition; one that fails empties the list.
     static constexpr bool IsAllEqual(eBtl_Tgt _e) {
         return _e == eBtl_Tgt::Aly_All || _e == eBtl_Tgt::Aly_Alive_All || _e == eBtl_Tgt::Aly_Dead_All ||
                _e == eBtl_Tgt::Eny_All || _e == eBtl_Tgt::Eny_Alive_All || _e == eBtl_Tgt::Eny_Dead_All;
     }
-    /// Kinds that a dead user may still use.
+    /// Returns true for kinds that a dead user may still use.
     static constexpr bool IsSelfDead(eBtl_Tgt _e) {
         return _e == eBtl_Tgt::Self || _e == eBtl_Tgt::Self_Killer || _e == eBtl_Tgt::Self_AtkTgt;
     }

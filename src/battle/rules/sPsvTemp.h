@@ -14,7 +14,7 @@ struct sPsvEvent {
         m_type |= type;
     }
     void Clear() { *this = {}; }
-    /// A value of 0 means any kind, another one the kind of bit value - 1.
+    /// Returns true if the event happened: in any kind for 0, otherwise in the kind of bit `val` - 1.
     bool Hit(int val) const { return m_on && (val == 0 || (val > 0 && val <= 31 && (m_type >> (val - 1) & 1) != 0)); }
 };
 

@@ -8,10 +8,10 @@
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
-#include "field/map/MapScene.h"
-#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -76,7 +76,7 @@ void SetMaxHP(IBattleScene& battle, Chr_Root& chr, int difference) {
     battle.HP_ShowMax(chr.m_is_aly, chr.GetChrP());
 }
 
-/// The slots that a fixed action aims at: all of a side, a character, or one slot.
+/// Sets the targets of a fixed action: a whole side, a character, or one slot.
 void SetFixedTarget(const BattleRules& rules, Chr_Root& chr, int entry, int mode, int value) {
     const bool is_aly = mode <= 1;
     for (int p = 0; p < rules.GetChrCnt(is_aly); ++p) {
@@ -151,7 +151,7 @@ bool Holds(const Chr_Root& chr, int test, int threshold) {
     return test == JUMP_HP_RATE && threshold <= static_cast<int>(chr.Sts_HP_GetRate() * 100);
 }
 
-/// All of a side for -1, else the first one that fits. An enemy's number is followed by a digit that counts its kind.
+/// Returns a whole side for -1, or else the first match. An enemy's id has an extra digit that picks among its kind.
 std::vector<Chr_Root*> Chosen(const BattleRules& rules, EventManager::eBtl_Chr selector, int id) {
     using eBtl_Chr = EventManager::eBtl_Chr;
     const bool is_aly = selector == eBtl_Chr::Aly_ID || selector == eBtl_Chr::Aly_Order;
@@ -231,7 +231,7 @@ void EventManager::Btl_Start() {
     if (UserCacheManager::m_encnt_tbl_p != -1 && MapScene::Current()) MapScene::Current()->Btl_StartProc(false, false);
 }
 
-/// What is asked of the open battle.
+/// Runs the opcodes that need an open battle.
 void EventManager::BtlScene_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
     IBattleScene& battle = *IBattleScene::Current();

@@ -6,18 +6,18 @@
 #include "event/EventManagerObject.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/map/MapScene.h"
 #include "platform/draw/Camera.h"
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
-#include "field/map/MapScene.h"
-#include "field/chara/camera/MoveCamera.h"
 
 EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
     if (_evt == EV_CAM_GRAY_ON) Camera_GrayOn();
     if (_evt == EV_CAM_GRAY_OFF) {
-            DestorShaderCamera();
-            if (MapScene* map = MapScene::Current()) map->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
+        DestorShaderCamera();
+        if (MapScene* map = MapScene::Current()) map->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
     }
     MoveCamera* const camera = MoveCamera::Main();
     if (!camera) return eAfter::Done;
@@ -56,8 +56,8 @@ EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op)
     return eAfter::Done;
 }
 
-/// The field's camera leaves its target alone from now on. The view stays inside the map, and the way ends exactly at
-/// its goal; it ends early when the scene and its camera are gone.
+/// Moves the field's camera, which stops following its target. The view stays inside the map and ends exactly at the
+/// goal. The task ends early if the camera is destroyed.
 Task EventManager::Camera_MoveProc(Vec2 _pos, float _time, bool _slow_down) {
     const Ref<MoveCamera> camera = MoveCamera::Main();
     if (!camera) co_return;
@@ -76,7 +76,7 @@ Task EventManager::Camera_MoveProc(Vec2 _pos, float _time, bool _slow_down) {
 
 void EventManager::Cam_StopTask() { m_cam_task.Stop(); }
 
-/// The interface and the balloons are drawn behind the filter, in colour.
+/// Turns the picture grey. The interface and the balloons are drawn after the filter and keep their colours.
 void EventManager::Camera_GrayOn() {
     if (MapScene* map = MapScene::Current()) map->Resolution_Switch(false);
     const Ref<Camera> camera = Camera::Main();

@@ -8,19 +8,19 @@
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
-#include "platform/object/Clock.h"
-#include "savedata/SaveDataManager.h"
-#include "field/map/MapScene.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/party/MainPlayerController.h"
+#include "field/map/MapScene.h"
+#include "platform/object/Clock.h"
+#include "savedata/SaveDataManager.h"
 
 namespace {
 
 constexpr int ALL_NPCS = CharacterManager::ALL_NPCS, NO_FACING = CharacterManager::NO_FACING;
 constexpr int SE_SEA_LOOP = 127;
-constexpr float FRAME_FADE_TIME = 0.1f;  // of an event frame, but for its opening
+constexpr float FRAME_FADE_TIME = 0.1f;  // for all fades of an event frame except the opening
 constexpr float MOVE_CHECK_TIME = 10, MOVE_CHECK_E_TIME = 5;
 
 Vec3 Flat(float x, float y) { return {x, y, 1}; }
@@ -31,7 +31,7 @@ const Chara_GraphicInterface* ShownGraphic(const CharacterManager& chr, int id) 
     return npc && npc->IsActive() ? npc->Anim_GetCtrl() : nullptr;
 }
 
-/// The opcodes that are over within their call.
+/// The opcodes that finish immediately.
 using Call = void (*)(CharacterManager&, const Operands&);
 const std::map<int, Call>& Calls() {
     using namespace EventNames;
@@ -80,9 +80,10 @@ const std::map<int, Call>& Calls() {
         {EV_C_SET_EMO_2, [](auto& chr, auto& op) { chr.NPC_SetEmoXml(op.Int(0), op.Int(1), op.Int(2), false, 1); }},
         {EV_C_SET_EMO_3,
          [](auto& chr, auto& op) { chr.NPC_SetEmoXml(op.Int(0), op.Int(1), op.Int(2), false, op.Int(3)); }},
-        {EV_C_RESET_EMO, [](auto& chr, auto& op) {
- if (NPCController* npc = chr.NPC_GetCtrl(op.Int(0))) npc->Anim_RevertPrevXml();
- }},
+        {EV_C_RESET_EMO,
+         [](auto& chr, auto& op) {
+             if (NPCController* npc = chr.NPC_GetCtrl(op.Int(0))) npc->Anim_RevertPrevXml();
+         }},
 
         // Shadows and opacity
         {EV_C_SHADOW_MOVE, [](auto& chr, auto& op) { chr.NPC_Shadow_SetTarget(op.Int(0), op.Float(1), op.Float(2)); }},
@@ -218,7 +219,8 @@ void EventManager::Chr_ChangeTrakingTarget_Player() {
     CharacterManager::Instance()->Eff_ChangeTrakingTgt(-1);
 }
 
-/// Whether the script still waits for that walk. Whoever has not moved for a while is stuck and left where he stands.
+/// Returns true while the script must wait for an NPC's walk. One that has not moved for a while is stuck and left
+/// there.
 bool EventManager::Chr_IsMoving(int _npc) {
     if (!CharacterManager::Instance()->NPC_MoveWait(_npc)) return false;
     Slot& slot = Playing();
@@ -234,8 +236,8 @@ bool EventManager::Chr_IsMoving(int _npc) {
     return true;
 }
 
-// The event frame: the picture goes dark, the script sets its stage, plays, and finds everything as it was.
-// A fade that another frame has taken over never comes to its end, so each frame begins with a phase of its own.
+// The event frame: the screen fades out, the script sets its stage and plays, and afterwards everything is restored.
+// A fade that another frame has taken over never finishes, so each frame starts by setting its own phase.
 
 void EventManager::Chr_FrameInit() {
     CharacterManager& chr = *CharacterManager::Instance();
@@ -292,7 +294,7 @@ void EventManager::Chr_FrameEnd() {
     });
 }
 
-/// What both ends have in common, while the picture is still dark.
+/// Restores the field while the screen is still dark. Both ways of ending a frame use it.
 void EventManager::Chr_FrameRestore() {
     CharacterManager& chr = *CharacterManager::Instance();
     chr.NPC_EvtAfter();

@@ -5,13 +5,13 @@
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
+#include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
-#include "field/map/MapScene.h"
 
 namespace {
 
-/// Without any of the steps of a level-up. Levels count in 16 bits, so a great number lowers them.
+/// Sets a level without the effects of a level-up. Levels are 16 bits wide, so adding a large number lowers them.
 void SetLevel(SaveDataManager& save, int chr, bool is_added, int level) {
     if (chr < 0 || chr >= static_cast<int>(save.m_chr_sh.size())) return;
     int16_t& stored = save.m_chr_sh[static_cast<size_t>(chr)][CHR_SH_LV];
@@ -69,7 +69,7 @@ EventManager::eAfter EventManager::Data_EventProc(int _evt, const Operands& _op)
             m_after_need_auto_save = true;
             break;
         case EV_EQP_CHANGE:
-            save.Chr_EqpSwap(_op.Int(0), _op.Int(2), _op.Int(3), _op.Int(4));  // the kind of slot tells nothing more
+            save.Chr_EqpSwap(_op.Int(0), _op.Int(2), _op.Int(3), _op.Int(4));  // the kind of slot is not needed
             break;
         default:
             break;

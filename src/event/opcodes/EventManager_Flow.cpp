@@ -1,16 +1,16 @@
 #include "app/base/Util.h"
+#include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleManager.h"
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
 #include "event/talk/HukidashiManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/MapScene.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/object/Clock.h"
 #include "platform/object/Random.h"
 #include "savedata/SaveDataManager.h"
-#include "masterdata/LoadDataManager.h"
-#include "app/cache/UserCacheManager.h"
-#include "field/map/MapScene.h"
-#include "field/chara/CharacterManager.h"
 
 // The event flags
 
@@ -19,7 +19,7 @@ void EventManager::ms_EV_EF_ON(int _num) { Util::BitOn(_num, m_ef); }
 void EventManager::ms_EV_EF_OFF(int _num) { Util::BitOff(_num, m_ef); }
 void EventManager::ms_EV_EF_SET(int _num, bool _active) { _active ? ms_EV_EF_ON(_num) : ms_EV_EF_OFF(_num); }
 
-// The course of a script
+// Control flow
 
 EventManager::eAfter EventManager::Default_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
@@ -82,7 +82,8 @@ void EventManager::ms_EV_FINISH() {
     if (HukidashiManager* talk = HukidashiManager::Instance()) talk->TextAnalysisEnd(true);
     CharacterManager::Instance()->ResetEmoHideKeep();
     Talk_SwitchPlayerGrap(true);
-    if (MapScene* map = MapScene::Current()) LoadDataManager::Instance()->MapIcon_Update(*map, UserCacheManager::m_map_id, false);
+    if (MapScene* map = MapScene::Current())
+        LoadDataManager::Instance()->MapIcon_Update(*map, UserCacheManager::m_map_id, false);
     if (std::exchange(m_after_need_auto_save, false)) SaveDataManager::Instance()->Auto_All(true, true);
     CharacterManager::Instance()->Npc_AllEvtAfterWait();
 }
@@ -92,7 +93,7 @@ void EventManager::ms_EV_JUMP(int _jump, int _flg) {
     const EventerData& evter = Playing().m_evter;
     const bool exists = _jump >= 0 && _jump < static_cast<int>(evter.m_block_adress.size());
     const int position = exists ? evter.m_block_adress[static_cast<size_t>(_jump)] : -1;
-    // A block that does not exist leads behind the code, where the script is broken off.
+    // A missing block jumps past the end of the code, which aborts the script.
     Playing().m_read_position = position >= 0 ? position : static_cast<int>(evter.m_code.size());
 }
 

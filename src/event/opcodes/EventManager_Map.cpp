@@ -8,12 +8,12 @@
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
 #include "event/window/MessageOptions.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/MapScene.h"
+#include "field/map/objects/TreasureController.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
-#include "field/map/objects/TreasureController.h"
-#include "field/map/MapScene.h"
-#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -42,7 +42,7 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
         _evt == EV_MAP_EFF_ON_NPC || _evt == EV_MAP_EFF_LOOP_CHANGE) {
         return MapEff_EvtProc(_evt, _op);
     }
-    // What prepares a map change happens without the field too.
+    // Preparations for a map change also work without an open field.
     if (_evt == EV_MAP_ROGUE_LIKE_START) SaveDataManager::Instance()->Rogue_Reset();
     if (_evt == EV_MAP_GOTO_SEA || _evt == EV_MAP_GOTO_RIDER_RURO) {
         m_map_warp_rider = _evt == EV_MAP_GOTO_SEA ? eRider::Didoze : eRider::Ruro;
@@ -121,7 +121,7 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
     return eAfter::Done;
 }
 
-/// What is asked of the open field.
+/// Runs the opcodes that need an open field.
 EventManager::eAfter EventManager::Field_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
     MapScene& map = *MapScene::Current();

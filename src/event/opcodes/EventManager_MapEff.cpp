@@ -7,12 +7,12 @@
 #include "event/opcodes/Operands.h"
 #include "field/chara/CharaEnums.h"
 #include "field/chara/CharaLayerManager.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "platform/object/Utf.h"
-#include "field/map/MapScene.h"
-#include "field/chara/camera/MoveCamera.h"
 
 EventManager::eAfter EventManager::MapEff_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
@@ -84,7 +84,7 @@ EventManager::eAfter EventManager::MapEff_EvtProc(int _evt, const Operands& _op)
     return eAfter::Done;
 }
 
-/// The script waits until the effect's template has arrived. One that can't be loaded is passed over.
+/// Loads an effect's template while the script waits. One that cannot be loaded is skipped.
 EventManager::eAfter EventManager::MapEff_Load(int _evt, sMapEff& _eff, const Operands& _op) {
     using namespace EventNames;
     const LoadDataManager& data = *LoadDataManager::Instance();

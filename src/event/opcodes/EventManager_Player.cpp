@@ -1,15 +1,15 @@
 #include <map>
 
+#include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
-#include "savedata/SaveDataManager.h"
-#include "field/map/MapScene.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/party/MainPlayerController.h"
-#include "app/cache/UserCacheManager.h"
 #include "field/chara/tables/eRiderExtension.h"
+#include "field/map/MapScene.h"
+#include "savedata/SaveDataManager.h"
 
 namespace {
 
@@ -31,7 +31,7 @@ void ShowOnFoot(MainPlayerController& leader) {
     if (ShowSheet(UserCacheManager::Instance()->PartyXmls_Get(0))) FitShadow(leader, eRider::None);
 }
 
-/// The opcodes that are over within their call.
+/// The opcodes that finish immediately.
 using Call = void (*)(CharacterManager&, const Operands&);
 const std::map<int, Call>& Calls() {
     using namespace EventNames;

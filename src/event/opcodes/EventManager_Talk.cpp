@@ -6,6 +6,9 @@
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
 #include "event/talk/HukidashiManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/map/MapScene.h"
 #include "platform/interface/UIRect.h"
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
@@ -13,9 +16,6 @@
 #include "ui/input/GamePadController.h"
 #include "ui/input/NoticeBackKey.h"
 #include "ui/input/TouchManager.h"
-#include "field/map/MapScene.h"
-#include "field/chara/camera/MoveCamera.h"
-#include "field/chara/CharacterManager.h"
 
 namespace {
 
@@ -23,7 +23,7 @@ constexpr float MES_TOUCH_HOLD_TIME = 0.5f, MES_TOUCH_HOLD_END_WAIT_TIME = 0.3f;
 constexpr int WIN_POS_CAMERA_OUTLINE_CODE = 9999;  // in place of a cell: at that edge of the view
 constexpr int ALL_BALLOONS = -1;
 
-/// The cell's place on one axis, or the edge of the view that its number stands for.
+/// Returns the cell's position on one axis, or the edge of the view if its number is the edge code.
 float WithinView(int _cell, float _place, float _min, float _max) {
     if (_cell == -WIN_POS_CAMERA_OUTLINE_CODE) return _min;
     if (_cell == WIN_POS_CAMERA_OUTLINE_CODE) return _max;
@@ -43,7 +43,7 @@ Vec2 BalloonPosition(int _x, int _y) {
 
 }  // namespace
 
-// The opcodes. Each ends with the name and the text; a kind of frame stands before them where the opcode has one.
+// The opcodes. Each ends with the name and the text; a kind of frame comes before them where the opcode has one.
 
 EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
@@ -146,7 +146,8 @@ bool EventManager::UI_Proc(bool _ui_touch_cancel) {
     return false;
 }
 
-/// A wait for a tap passes by itself as well, but leaves a moment for reading.
+/// Returns true once a touch is held long enough to fast-forward. Waits for a tap then pass too, after a moment to
+/// read.
 bool EventManager::IsHeldForFast(bool _is_waiting) {
     m_mes_touch_hold_time += Clock::Delta();
     if (m_mes_touch_hold_time <= MES_TOUCH_HOLD_TIME) return false;

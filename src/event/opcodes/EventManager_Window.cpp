@@ -8,18 +8,18 @@
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
 #include "event/window/MessageOptions.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/MenuScene.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
-#include "menu/MenuScene.h"
-#include "field/map/MapScene.h"
-#include "field/chara/CharacterManager.h"
 
 namespace {
 
 constexpr int NO_NPC = -1;
 
-/// Names lose the spaces that line them up in the scripts. English words keep theirs.
+/// Returns the choices without the spaces that align them in the scripts. English keeps its spaces.
 std::vector<std::u16string> Choices(const Operands& op) {
     std::vector<std::u16string> choices;
     for (size_t i = 0; i < op.ListSize(); ++i) {
@@ -37,7 +37,7 @@ std::u16string GoldLine() {
                              gold);
 }
 
-/// The text with the name of an item and how many of it are held.
+/// Returns the text with the name of an item and how many of it are held.
 std::u16string ItemQuestion(const Operands& op) {
     const int id = op.Int(3);
     const eItem_Type kind = LoadDataManager::Item_GetArrType(id);
@@ -158,7 +158,7 @@ EventManager::eAfter EventManager::Telop_EvtProc(int _evt, const Operands& _op) 
     return eAfter::Done;
 }
 
-// Fades: no script waits for their end by itself
+// Fades: a script does not wait for them automatically
 
 EventManager::eAfter EventManager::Fade_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;

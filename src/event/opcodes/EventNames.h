@@ -1,6 +1,6 @@
 #pragma once
 
-/// The numbers of the opcodes, and the ranges they stand in: each from its _S up to, not including, its _E.
+/// The numbers of the opcodes, and the ranges they belong to: each from its _S up to, not including, its _E.
 namespace EventNames {
 
 enum eEventNames : int {

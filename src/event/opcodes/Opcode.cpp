@@ -12,7 +12,7 @@ Opcode Parse(int number, std::string_view name, std::string_view operands, eRest
         if (c == '{') into = &opcode.Group;
         if (c == ' ' || c == '{' || c == '}') continue;
         const size_t end = std::min(operands.find_first_of(" }", at), operands.size());
-        const size_t name_at = std::min(at + 2, end);  // behind the colon
+        const size_t name_at = std::min(at + 2, end);  // after the colon
         into->push_back({static_cast<eOperand>(c), operands.substr(name_at, end - name_at)});
         at = end - 1;
     }

@@ -3,10 +3,10 @@
 #include <string_view>
 #include <vector>
 
-/// What the script does behind an opcode.
+/// How the script continues after an opcode.
 enum class eRest { Go, Stop, Wait, WaitStop, End };
 
-/// How an operand stands in the code; the letters are those of the opcode table.
+/// How an operand is encoded; the letters are those of the opcode table.
 enum class eOperand : char {
     Block = 'k',
     Condition = 'c',
@@ -24,7 +24,7 @@ enum class eOperand : char {
     Rows = 'D',
 };
 int BytesOf(eOperand kind);
-/// By how much the number in the code is larger than the one that is meant.
+/// Returns the divisor that turns an operand's stored number into its value.
 int ScaleOf(eOperand kind);
 
 /// One row of the opcode table.
@@ -36,7 +36,7 @@ struct Opcode {
     int Number;
     std::string_view Name;
     std::vector<Operand> Operands;
-    std::vector<Operand> Group;  ///< follows as often as the operand Count says
+    std::vector<Operand> Group;  ///< repeated as often as the Count operand says
     eRest Rest;
 
     static const Opcode* Find(int number);

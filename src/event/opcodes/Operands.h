@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-/// What an opcode was given: its own operands, counted from 0 in the order of the table, and the entries of the list
-/// that ends some rows. Counts and unused numbers are left out. What was not given reads as 0 and the empty text.
+/// An opcode's operands, counted from 0 in the order of the table, and the entries of the list that ends some rows.
+/// Counts and unused numbers are left out. A missing operand reads as 0 or an empty text.
 class Operands {
 public:
     struct Value {

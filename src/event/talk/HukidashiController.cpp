@@ -6,12 +6,12 @@
 #include "app/base/Util_Extension.h"
 #include "battle/scene/IBattleScene.h"
 #include "event/talk/HukidashiManager.h"
+#include "field/chara/camera/MoveCamera.h"
 #include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
-#include "field/chara/camera/MoveCamera.h"
 
 COMPONENT(HukidashiController)
 
@@ -27,7 +27,7 @@ constexpr float WIN_POS_TOP = 120, WIN_POS_BOTTOM = -10;  // from the speaker
 constexpr float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
 constexpr int PLACEMENTS = 3;
 
-/// The message without its codes, page by page.
+/// Returns the message without its codes, page by page.
 std::vector<std::u16string> PagesOf(const std::u16string& _mes) {
     std::vector<std::u16string> pages(1);
     for (size_t i = 0; i < _mes.size(); ++i) {
@@ -44,7 +44,7 @@ std::vector<std::u16string> PagesOf(const std::u16string& _mes) {
 
 }  // namespace
 
-/// What a kind of window asks for, in the balloon's own units.
+/// The sprites and measures of one kind of window, in the balloon's own units.
 struct HukidashiController::Frame {
     int WindowSprite;
     eImageKind WindowKind;
@@ -160,7 +160,7 @@ void HukidashiController::SetupTexts(const HukidashiLine& _line) {
     m_tap_wait->Place().SetAnchored(frame.TapPos);
 }
 
-/// As large as the widest and the highest page.
+/// Returns the width of the widest page and the height of the tallest.
 Vec2 HukidashiController::MeasureMessage(const std::u16string& _mes) {
     Vec2 size;
     for (const std::u16string& page : PagesOf(_mes)) {
@@ -179,9 +179,9 @@ Vec2 HukidashiController::WindowSize(Vec2 _mes_size) const {
             frame.Margin.y + _mes_size.y + NAME_SPACE + name.y};
 }
 
-// The window's place
+// The window's position
 
-/// The point of the window that the speaker stands at, as a fraction of its size.
+/// Returns the point of the window that the speaker stands at, as a fraction of its size.
 Vec2 HukidashiController::WindowPoint() const {
     return {static_cast<float>(m_anchor_x) / 2, m_anchor_y == eAnchorY::Top ? 0.0f : 1.0f};
 }

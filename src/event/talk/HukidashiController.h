@@ -16,15 +16,15 @@ struct HukidashiLine {
 
     std::u16string m_name = {}, m_mes = {};
     int m_target_id = -1;
-    Ref<Object> m_target = {};  ///< whom the balloon follows; without one it stays at the position
+    Ref<Object> m_target = {};  ///< what the balloon follows; if empty, it stays at the position
     int m_anchor = 0;           ///< 0 right, 1 centre, 2 left, and 3 to 5 the same below the speaker
     Vec2 m_pos = {};
     int m_frame_type = 0;
     eSceneType m_scene = eSceneType::Map;
 };
 
-/// One speech balloon: a window with a name and a message, a tail and a mark that asks for a tap.
-/// It grows before its message is typed and shrinks when the talk is over. Balloons are used again and again.
+/// One speech balloon: a window with a name and a message, a tail and a mark that asks for a tap. It grows before its
+/// message is typed and shrinks when the talk is over. Balloons are reused.
 class HukidashiController : public Component {
 public:
     enum class eFrameType { None = -1, Default = 0, MindVoice = 1, Shout = 2 };
@@ -32,9 +32,10 @@ public:
     enum class eAnchorX { Left, Center, Right };
     enum class eAnchorY { Top, Bottom };
 
-    /// Sets the sizes of the texts. The line is measured with them, so this comes first.
+    /// Sets the text sizes. Call it first, because the line is measured with them.
     void SetScene(HukidashiLine::eSceneType _scene);
-    /// Shrinks what it still shows, takes the new line and grows. `_grown` is called at the end, with an empty message.
+    /// Shrinks the old line away, then grows to fit the new one. `_grown` is called at the end, with the message still
+    /// empty.
     Task Resister(HukidashiLine _line, std::function<void()> _grown);
     void RequestStagingDown();
     void Reset();
@@ -52,7 +53,7 @@ public:
 
     Ref<CanvasGroup> m_group;
     Ref<Image> m_window, m_corner, m_tap_wait;
-    Ref<Text> m_name, m_mes;  ///< the message stands below the name, as its child
+    Ref<Text> m_name, m_mes;  ///< the message is the name's child, placed below it
     Ref<RectMask> m_mask;     ///< clips both while the balloon shrinks
     FIELDS(m_group, m_window, m_corner, m_tap_wait, m_name, m_mes, m_mask)
 
@@ -68,7 +69,7 @@ private:
     Vec2 WindowSize(Vec2 _mes_size) const;
     void PlaceInView();
     void PlaceWindow();
-    /// True when the window has to be placed again.
+    /// Turns the balloon towards the inside of the view. Returns true if the window has to be placed again.
     bool TurnInward(const Rect& _view, bool _is_first);
     void SetupCorner();
     Vec2 WindowPoint() const;

@@ -7,12 +7,12 @@
 #include "app/locale/LocaleManager.h"
 #include "battle/scene/IBattleScene.h"
 #include "event/talk/Quillpen.h"
+#include "field/chara/CharacterManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
-#include "field/chara/CharacterManager.h"
 
 COMPONENT(HukidashiManager)
 
@@ -23,7 +23,7 @@ constexpr float SCALE_MAP = 0.005f, SCALE_BTL = 1.5f;
 constexpr float TAP_FLASH_TIME = 2;
 constexpr std::u16string_view LINE_BREAK = u"%r", TAP_WAIT = u"%w";
 
-/// Closes every tag before a line break and opens it again behind it.
+/// Closes every tag before a line break and opens it again after it.
 std::u16string ConvertRichTag(const std::u16string& _mes) {
     std::u16string converted;
     std::vector<MarkupTag> open;

@@ -20,11 +20,11 @@ public:
 
     /// Shows a line in the balloon of its speaker.
     void ResisterInList(HukidashiLine _line);
-    /// Typing is over; with `_clear` the talk is too, and every balloon shrinks.
+    /// Ends the typing. With `_clear` the talk ends too, and every balloon shrinks.
     void TextAnalysisEnd(bool _clear);
-    /// Closes the talk at once. Nothing of it is left for the next scene.
+    /// Closes the talk immediately, leaving nothing for the next scene.
     void RemoveForciblyAll();
-    /// The balloon of that speaker, or with -1 all of them.
+    /// Shows or hides a speaker's balloon, or with -1 all of them.
     void ChangeAllListShowState(int _target_id, bool _show);
 
     void RequestNextMessage();
@@ -36,7 +36,7 @@ public:
 
     Ref<Canvas> m_self_canvas;
     Ref<Quillpen> m_Quillpen;
-    Ref<UIRect> m_view_guide;  ///< its anchors: where in the view a balloon without a speaker may stand
+    Ref<UIRect> m_view_guide;  ///< its anchors bound a balloon that has no speaker
     std::shared_ptr<Template> m_template;
     std::vector<std::shared_ptr<Sprite>> m_window_sprites, m_corner_sprites;
     FIELDS(m_self_canvas, m_Quillpen, m_view_guide, m_template, m_window_sprites, m_corner_sprites)

@@ -16,11 +16,11 @@ constexpr std::u16string_view WORD_CHARS = u"abcdefghijklmnopqrstuvwxyzABCDEFGHI
 constexpr std::u16string_view TAG_STARTS = u"csbi/";
 constexpr std::u16string_view HANGING_STOPS[] = {u"。", u"."};
 constexpr char16_t BREAK = u'\n', NONE = 0;
-constexpr float ROUNDING = 0.01f;  // a text fits into a rectangle of its own width
+constexpr float ROUNDING = 0.01f;  // tolerance, so that a text fits a rectangle of its own width
 
 bool Has(std::u16string_view characters, char16_t c) { return c != NONE && characters.find(c) != characters.npos; }
 
-/// Whether a line may break between `ch` and `next`.
+/// Returns true if a line may break between `ch` and `next`.
 bool EndsWord(char16_t prev, char16_t ch, char16_t next) {
     if (ch == BREAK || next == BREAK) return true;
     if (Has(NO_LINE_START, next) || Has(NO_LINE_END, ch)) return false;
@@ -32,7 +32,7 @@ size_t TagAt(std::u16string_view text, size_t at) {
     return at + 1 < text.size() && Has(TAG_STARTS, text[at + 1]) ? MarkupTag::LengthAt(text, at) : 0;
 }
 
-/// The first place from there on that no tag begins at.
+/// Returns the first position from `at` on where no tag begins.
 size_t BehindTags(std::u16string_view text, size_t at) {
     while (const size_t tag = TagAt(text, at)) at += tag;
     return at;
@@ -60,7 +60,7 @@ std::vector<std::u16string_view> JpnLineBreaker::GetWordList(std::u16string_view
     std::vector<std::u16string_view> words;
     size_t begin = 0;
     char16_t prev = NONE;
-    // A tag belongs to what follows it, and what stands on both sides of it are neighbours.
+    // A tag belongs to the text after it, and the characters on both sides of it count as neighbours.
     for (size_t i = BehindTags(_text, 0); i < _text.size();) {
         const size_t behind = BehindTags(_text, i + 1);
         if (EndsWord(prev, _text[i], behind < _text.size() ? _text[behind] : NONE)) {

@@ -8,18 +8,18 @@
 
 class Text;
 
-/// Breaks the lines of the text on its object, or the first one below it, by the rules of Japanese writing:
-/// no line begins with a closing bracket, a small kana or punctuation, and none ends with an opening bracket.
-/// Latin words and tags stay whole, and a full stop may hang over the edge. Texts are to be set through it.
+/// Breaks the lines of the text on its object, or the first one below it, by the rules of Japanese writing: no line
+/// begins with a closing bracket, a small kana or punctuation, and none ends with an opening bracket. Latin words and
+/// tags stay whole, and a full stop may hang over the edge. Set the text through this component.
 class JpnLineBreaker : public Component {
 public:
-    static inline bool CURRENT_ENGLISH = false;  ///< whoever chooses the language sets it
+    static inline bool CURRENT_ENGLISH = false;  ///< set when the language is chosen
 
     void SetText(const std::u16string& _text);
     Text* GetTextCtrl();
-    /// With the line breaks that it needs to fit into the text's rectangle.
+    /// Returns the text with the line breaks that it needs to fit the rectangle of `_ctrl`.
     static std::u16string GetFormatedText(Text& _ctrl, std::u16string_view _text);
-    /// What no line break may divide.
+    /// Splits a text into the pieces that no line break may divide.
     static std::vector<std::u16string_view> GetWordList(std::u16string_view _text);
 
 protected:

@@ -9,9 +9,10 @@ struct MarkupTag {
 
     bool IsClosingTag() const { return TagText.size() >= 3 && TagText[1] == u'/'; }
     std::u16string_view TagType() const;
-    std::u16string_view Parameter() const;  ///< what stands behind the "="
+    /// Returns the text after the "=".
+    std::u16string_view Parameter() const;
     std::u16string ClosingTagText() const;
 
-    /// The length of the tag that begins here; 0 when this is an ordinary character.
+    /// Returns the length of the tag that begins here, or 0 for an ordinary character.
     static size_t LengthAt(std::u16string_view text, size_t position);
 };

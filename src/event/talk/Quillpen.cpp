@@ -138,7 +138,7 @@ void Quillpen::ApplyCode(char16_t _code) {
         default:
             break;
     }
-    // Line breaks and what is no code stay in the text.
+    // Line breaks and unknown codes stay in the text.
     if (std::u16string_view(u"cwSFk").find(_code) == std::u16string_view::npos) {
         ++m_printed_count;
     } else {

@@ -14,31 +14,32 @@ class UIRect;
 /// close when typing ends. Only the last lines stay in view.
 class Quillpen : public Component {
 public:
-    /// A break is added wherever a line would grow wider than the limit, if `_over_width_line_break`.
+    /// Sets the text to type into. With `_over_width_line_break`, lines that would grow wider than the limit are
+    /// broken.
     void Initialize(Text& _text_component, int _line_max_count, bool _over_width_line_break = false,
                     float _over_width_limit_size = 0);
-    /// With so many seconds for each character; 0 or less takes the player's talk speed.
+    /// Starts typing, at `_delay` seconds per character; 0 or less uses the player's talk speed.
     void TypeText(const std::u16string& _text, float _delay = -1);
-    /// Ends a wait; without one the rest appears at once, up to the next wait.
+    /// Ends a wait for a tap. If it is not waiting, shows the rest immediately, up to the next wait.
     void ReleaseWaiting();
-    /// Types a little faster and waits for nobody.
+    /// Turns fast mode on or off: it types a little faster and does not wait for taps.
     void SetFastMode(bool _enable);
     bool CheckNowWaiting() const { return m_waiting; }
     bool IsTyping() const { return bool(m_task); }
-    /// Stops without a call back.
+    /// Stops typing without calling back.
     void Cleanup() { m_task.Stop(); }
-    /// The window then follows the width of the text.
+    /// Makes the window's width follow the text's.
     void SetWindowSizeUpdate(bool _enable, Ref<UIRect> _rect, float _min_size_w, float _margin_size_w);
 
     std::function<void(bool _finish_clear)> PrintCompleted;
-    std::function<void(char16_t)> CharacterPrinted;  ///< not for what appears at once
+    std::function<void(char16_t)> CharacterPrinted;  ///< not called for text that appears all at once
     std::function<void(bool _enable)> TapWaitImageSetActive;
 
 private:
     Task TypeTextCharByChar();
-    /// A character to be seen, or one of a code. True when the message has ended.
+    /// Types one character, visible or part of a code. Returns true when the message has ended.
     bool TypeCharacter();
-    /// False when the line has become too wide and was broken, so that the character comes again.
+    /// Shows a character. Returns false if the line got too wide and was broken, so that the character is typed again.
     bool ShowCharacter(const TypingView::ViewText& _typed);
     void ApplyCode(char16_t _code);
     void BreakLine();
@@ -52,12 +53,12 @@ private:
     TaskRef m_task;
     TypingView m_message;
     size_t m_printed_count = 0;        // the next character
-    size_t m_visible_front_count = 0;  // what has left the view
+    size_t m_visible_front_count = 0;  // characters that have scrolled out of view
     float m_default_print_delay = PRINT_DEFAULT_SETTING;
     double m_wait_time = 0;  // until the next character
     int m_line_count = 1, m_line_max_count = 1;
     int m_line_break_count = 1;    // lines of the whole message so far
-    bool m_is_continue = false;    // behind a "%"
+    bool m_is_continue = false;    // just after a "%"
     bool m_is_line_break = false;  // the view scrolls before the next character
     bool m_waiting = false, m_skipping = false, m_fast_mode = false, m_finish_clear = false;
 

@@ -99,7 +99,7 @@ TypingView::ViewText TypingView::GetViewAt(size_t front, size_t position) const 
     if (end > 0) view.m_lastPrintedChar = m_plain_text[end - 1];
     const bool tags_follow = std::ranges::any_of(
         m_tags, [&](const PlacedTag& tag) { return tag.Place > position && tag.Tag.TagType() != COLOR; });
-    // Behind the last character it is complete in any case: a tag that is never closed stays active for ever.
+    // Past the last character it is always complete, since a tag that is never closed would stay active for ever.
     view.m_isComplete =
         position >= m_plain_text.size() || (active.empty() && end == m_plain_text.size() && !tags_follow);
     return view;

@@ -18,9 +18,9 @@ public:
     void Initalize() { SetEnable(false); }
     void SetEnable(bool _enable);
     bool isEnabled() const { return m_enable; }
-    /// `_now_pos` is where the script stands, to come back to the list.
+    /// Fills the list. `_now_pos` is the script's position, for returning to the list.
     void Register(const std::vector<std::u16string>& _title, const std::vector<int>& _block, int _now_pos);
-    /// Once a frame: the chosen row, the last one for back, or -1.
+    /// Returns the chosen row, the last one for back, or -1. Call it once a frame.
     int MainProc();
     int Get_Jump_Event(int _row) const;
     int Get_Init_Pos() const { return m_read_pos_prev; }

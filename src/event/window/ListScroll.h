@@ -8,7 +8,7 @@
 /// The rows of the list of answers. An empty list shows one row that says so.
 class ListScroll : public ScrollCustom {
 public:
-    /// Builds the list anew.
+    /// Rebuilds the list with these titles.
     void SetTitles(std::vector<std::u16string> _titles);
     int GetFirstIndex() const override { return m_titleList.empty() ? -1 : 0; }
     int GetListLength() const override { return static_cast<int>(m_titleList.size()); }

@@ -23,11 +23,11 @@ public:
     void Initialize();
     bool IsEnabled() const { return m_enable; }
     bool IsEvtEnabled() const { return m_enable && m_now_evt; }
-    /// Without a texture there is no portrait; `_tex_rect` is its part of the texture. More answers than buttons are
-    /// left out.
+    /// Opens the question. `_tex_rect` is the portrait's part of `_tex`; a null texture means no portrait. Answers
+    /// beyond the number of buttons are dropped.
     void Resister(bool _is_evt, const std::u16string& _ques, std::shared_ptr<Texture> _tex, const Rect& _tex_rect,
                   const std::vector<std::u16string>& _selects, bool _is_left);
-    /// Once a frame: the number of the chosen answer, or -1.
+    /// Returns the number of the chosen answer, or -1. Call it once a frame.
     int InputProcess();
 
     Ref<Canvas> m_canvas;

@@ -8,7 +8,7 @@ namespace {
 
 constexpr int LONGEST_HOLD = 10000, LARGEST_CELL = 2048, HIGHEST_RATE = 1000;
 
-/// "0-7 7 7": numbers and ranges, which may also count down. Empty when something else stands there.
+/// Parses numbers and ranges such as "0-7 7 7"; a range may count down. Returns an empty list for invalid text.
 std::vector<int> ReadCells(std::string_view text, int count) {
     std::vector<int> cells;
     for (const std::string_view piece : SplitList(text)) {

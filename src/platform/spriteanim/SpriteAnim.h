@@ -8,7 +8,7 @@
 
 class Texture;
 
-/// What an animation tells its player's user at a frame. The meaning is the game's.
+/// Data attached to a frame of an animation and passed to `OnData`. The game decides what it means.
 struct SpriteAnimData {
     int Frame = 0;
     bool HasInt = false, HasText = false, HasPos = false;
@@ -17,7 +17,7 @@ struct SpriteAnimData {
     Vec2 Pos;
 };
 
-/// Actions over the cells of one sheet; one pixel of the sheet is one unit.
+/// A set of animations, called actions, over the cells of one sheet. One pixel of the sheet is one unit.
 class SpriteAnim {
 public:
     struct Key {
@@ -29,11 +29,13 @@ public:
         std::string Name;
         std::vector<int> Cells;  ///< one for each `Hold` frames
         int Hold = 1;
-        std::vector<Key> Keys;             ///< by frame
-        std::vector<SpriteAnimData> Data;  ///< by frame
+        std::vector<Key> Keys;             ///< sorted by frame
+        std::vector<SpriteAnimData> Data;  ///< sorted by frame
         int Length() const { return static_cast<int>(Cells.size()) * Hold; }
-        int CellAt(float frame) const;  ///< the first and the last one hold outside
-        Key At(float frame) const;      ///< evenly from key to key, which hold outside too
+        /// Returns the cell shown at a frame. Before the start and after the end it is the first or the last one.
+        int CellAt(float frame) const;
+        /// Returns the keys interpolated linearly at a frame, clamped to the first and the last key.
+        Key At(float frame) const;
     };
     std::shared_ptr<Texture> Sheet;
     Vec2 CellSize;
@@ -43,6 +45,8 @@ public:
     std::string Name;
 
     int CellCount() const;
-    Rect CellArea(int cell) const;               ///< texture coordinates; cells count row by row from the top
-    const Action* FindAction(int number) const;  ///< or null
+    /// Returns a cell's texture coordinates. Cells count row by row from the top.
+    Rect CellArea(int cell) const;
+    /// Returns null for an unknown action.
+    const Action* FindAction(int number) const;
 };

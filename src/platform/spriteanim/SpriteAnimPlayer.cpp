@@ -31,7 +31,7 @@ void SpriteAnimPlayer::Stop() {
 
 void SpriteAnimPlayer::OnStep() {
     if (!m_playing) return;
-    const std::shared_ptr<SpriteAnim> held = Anim;  // a callback may put another one in its place
+    const std::shared_ptr<SpriteAnim> held = Anim;  // a callback may replace Anim
     const SpriteAnim::Action* action = Shown();
     const int length = action ? action->Length() : 0;
     if (length == 0) {
@@ -48,7 +48,8 @@ void SpriteAnimPlayer::OnStep() {
     if (SendData(static_cast<int>(m_frame) + 1)) Show();
 }
 
-/// What lies before that frame and has not been sent in this pass. False when a callback has ended the pass.
+/// Sends the data keys before frame `until` that this pass has not sent yet. Returns false if a callback ended the
+/// pass.
 bool SpriteAnimPlayer::SendData(int until) {
     const std::vector<SpriteAnimData>& data = Shown()->Data;
     const Ref<SpriteAnimPlayer> self = this;

@@ -8,16 +8,18 @@
 class Material;
 class MeshRenderer;
 
-/// Plays a sprite animation on scaled time. Only Play starts it; a switched-off object stands still and goes on later.
-/// Callbacks may change everything here, themselves included, and play again: nothing of the old pass follows then.
+/// Plays a sprite animation on scaled time. Only Play starts it; it pauses while its object is inactive.
+/// Callbacks may change anything here, even themselves, and call Play again, which drops the rest of the old pass.
 class SpriteAnimPlayer : public Component {
 public:
-    int Handle = -1;  ///< for whoever keeps a pool of them
+    int Handle = -1;  ///< free for a pool to identify the player by
     std::shared_ptr<SpriteAnim> Anim;
 
-    void Play();  ///< the current action from its start; keeps speed and loop
-    void Stop();  ///< the picture stays
-    /// Counts from the next Play on.
+    /// Plays the current action from its start, keeping the speed and loop settings.
+    void Play();
+    /// Stops playing and keeps showing the current frame.
+    void Stop();
+    /// Selects the action for the next Play.
     void SetAction(int action) { m_action = action; }
     int Action() const { return m_action; }
     void SetSpeed(float speed) { m_speed = speed; }
@@ -25,20 +27,22 @@ public:
     void SetLoop(bool loop) { m_loop = loop; }
     bool IsLoop() const { return m_loop; }
     bool IsPlaying() const { return m_playing; }
-    /// Runs on unseen; its data and its end still arrive.
+    /// Hides or shows the animation. A hidden one keeps playing and still calls its callbacks.
     void SetHidden(bool hidden);
     void SetAlpha(float alpha);
-    float Alpha() const { return m_alpha; }  ///< exactly what was set
-    /// Moves the picture's colour towards this one, by its alpha.
+    /// Returns the value given to SetAlpha.
+    float Alpha() const { return m_alpha; }
+    /// Blends the picture towards this colour, as strongly as the colour's alpha says.
     void SetTint(Color tint);
     void ClearTint();
     ~SpriteAnimPlayer() override;
 
-    /// Once per finished play, never while looping. False destroys the object.
+    /// Called when a play ends, never while looping. Returning false destroys the object.
     std::function<bool(SpriteAnimPlayer&)> OnPlayEnd;
-    /// Once per pass for each data key, in order.
+    /// Called once per pass for each data key, in order.
     std::function<void(SpriteAnimPlayer&, const SpriteAnimData&)> OnData;
-    MeshRenderer& Mesh();  ///< layer, order, bounds
+    /// Returns the renderer, for its layer, order and bounds.
+    MeshRenderer& Mesh();
     FIELDS(Anim, m_action, m_speed, m_loop, m_alpha)
 
 protected:

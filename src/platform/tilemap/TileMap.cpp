@@ -39,7 +39,7 @@ void TileMap::Load(std::shared_ptr<TileSet> tiles, const TileMapData& data, floa
     }
 }
 
-/// The last ground layer that says more than "something hangs over it" decides.
+/// Computes each cell's collision. The topmost ground layer that is more than an overhang decides.
 void TileMap::ResolveTop(const TileMapData& data) {
     m_top.assign(static_cast<size_t>(m_width) * static_cast<size_t>(m_height), TileColl::Passable);
     for (size_t layer = 0; layer < m_cells.size(); ++layer) {

@@ -4,30 +4,32 @@
 #include "platform/tilemap/TileMapData.h"
 #include "platform/tilemap/TileSet.h"
 
-/// Draws tile layers and answers what stands in a cell. Hangs from its object's place to the right and down;
-/// a cell is its pixels / 100 large.
+/// Draws tile layers and looks up the contents of cells. The map extends right and down from its object's position, at
+/// 100 pixels per unit.
 class TileMap : public Component {
 public:
     TileMap();
     ~TileMap() override;
-    /// Finished on return.
+    /// Builds the map; it is complete on return.
     void Load(std::shared_ptr<TileSet> tiles, const TileMapData& data, float anim_speed);
     bool IsLoading() const { return false; }
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }
-    Vec2 CellSize() const;  ///< in the map's own space
-    /// Of all ground layers together; Passable outside the map.
+    /// Returns the size of a cell in local space.
+    Vec2 CellSize() const;
+    /// Returns the combined collision of all ground layers, or Passable outside the map.
     TileColl TopColl(int x, int y) const {
         if (x < 0 || y < 0 || x >= m_width || y >= m_height) return TileColl::Passable;
         return m_top[static_cast<size_t>(y * m_width + x)];
     }
-    TileColl Coll(int layer, int x, int y) const;  ///< Empty outside the map
+    /// Returns the collision of one layer, or Empty outside the map.
+    TileColl Coll(int layer, int x, int y) const;
     const std::shared_ptr<TileSet>& Tiles() const { return m_tiles; }
 
-    /// Animated tiles keep the picture that they show.
+    /// Freezes animated tiles.
     bool AnimStopped = false;
-    /// Where layers go whose sorting layer is "Default".
+    /// The sorting layers used for map layers that name "Default".
     std::string GroundLayer = "Map/TileGround", OverlayLayer = "Map/TileOverlay";
     FIELDS(AnimStopped, GroundLayer, OverlayLayer)
 

@@ -6,7 +6,7 @@
 
 #include "platform/object/FieldText.h"
 
-/// What a tile map is made of. Saved dungeon runs read it too, so nothing here draws.
+/// The contents of a tile map. Saved dungeon runs use it too, so nothing here draws.
 
 enum class TileColl : int8_t { Empty = -1, Passable = 0, Block = 1, Wall = 2, Fence = 3, Overlay = 4 };
 ENUM(TileColl, Empty, Passable, Block, Wall, Fence, Overlay)
@@ -23,7 +23,7 @@ struct TileLayer {
     int SortingOrder = 0;
     float Depth = 0;
 
-    /// The list with its runs written out, for that many cells; -1 where it is too short.
+    /// Returns `count` cells with the runs expanded, padded with -1.
     std::vector<int> Cells(size_t count) const;
     /// Stores one number a cell, -1 for an empty one. Equal neighbours become a run, also across the end of a row.
     void SetCells(const std::vector<int>& cells);

@@ -4,8 +4,8 @@
 #include "platform/draw/QuadBuffer.h"
 #include "platform/tilemap/TileMap.h"
 
-/// One layer of a map as it is drawn: pieces of 16 x 16 cells that stay on the graphics device.
-/// Neighbouring pieces stand side by side in one buffer, so that what is seen goes out in few calls.
+/// Draws one layer of a map from a GPU buffer, in chunks of 16 x 16 cells.
+/// Neighbouring chunks are adjacent in the buffer, so the visible part needs few draw calls.
 class TileMap::Layer : public DrawEntry {
 public:
     Layer(TileMap& map, const std::vector<int>& cells);
@@ -31,6 +31,6 @@ private:
     TileMap& m_map;
     std::vector<Piece> m_pieces;  // row by row
     int m_columns = 0, m_rows = 0;
-    bool m_is_opaque = true;  // all its tiles are, so it needs no blending
+    bool m_is_opaque = true;  // all its tiles are opaque, so it needs no blending
     std::unique_ptr<QuadBuffer> m_quads;
 };

@@ -10,6 +10,7 @@ constexpr int COLUMNS = 8, ROWS = 32, SHEET = COLUMNS * ROWS;
 constexpr int MOST_TILES = SHEET * SHEET, LARGEST_TILE = 256;
 constexpr float INSET = 0.01f;  // in pixels; keeps a neighbour's edge out when a pixel lies exactly between two tiles
 
+/// Reads a tile set such as
 /// `<tileset picture="town.png" tile="24 24"><tile id="645" coll="Wall"/><tile id="1024" frames="1024
 /// 1025"/></tileset>`
 std::shared_ptr<TileSet> ReadTileSet(const AssetBytes& bytes, const std::string& path) {

@@ -9,18 +9,22 @@
 
 class Texture;
 
-/// The tiles of a picture: sheets of 8 x 32 tiles side by side, number = 256 x sheet + 8 x row + column.
+/// The tiles of a texture: sheets of 8 x 32 tiles side by side, number = 256 x sheet + 8 x row + column.
 class TileSet {
 public:
     TileSet(std::shared_ptr<Texture> picture, int tile_width, int tile_height);
 
     int TileWidth() const { return m_width; }
     int TileHeight() const { return m_height; }
-    TileColl Coll(int id) const;   ///< Passable for a tile without an entry, Empty below 0
-    int FrameCount(int id) const;  ///< 1 for a still tile
+    /// Returns a tile's collision: Passable if it has no entry, Empty for an id below 0.
+    TileColl Coll(int id) const;
+    /// Returns 1 for a tile that is not animated.
+    int FrameCount(int id) const;
     int Frame(int id, long index) const;
-    Rect Area(int id) const;      ///< texture coordinates, 0 to 1, y upward
-    bool IsOpaque(int id) const;  ///< nothing shows through it, in any of its frames
+    /// Returns a tile's texture coordinates: 0 to 1, y upward.
+    Rect Area(int id) const;
+    /// Returns true if the tile is fully opaque in all its frames.
+    bool IsOpaque(int id) const;
     void SetTile(int id, TileColl coll, std::vector<int> frames = {});
     std::shared_ptr<Texture> Picture;
     std::string Name;
