@@ -19,5 +19,5 @@ public:
 private:
     Color m_now_color;
     bool m_rising = true;
-    float m_now_time = 0;  // share of the present swing
+    float m_now_time = 0;  // fraction of the current swing
 };

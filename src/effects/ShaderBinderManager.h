@@ -12,7 +12,7 @@ class Material;
 namespace ShaderBinder {
 
 /// Hands out the materials of the special effects. All who ask for the same shader share one material,
-/// so what one of them sets is seen by all; whoever needs values of its own asks for a copy.
+/// so a value that one of them sets applies to all. For values of your own, ask for a copy.
 class ShaderBinderManager : public SingletonBehaviour<ShaderBinderManager> {
 public:
     /// Returns the shared material or a copy, or an empty Ref for an unknown shader. A copy lives until one of the

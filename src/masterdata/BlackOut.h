@@ -2,8 +2,8 @@
 
 #include "platform/object/Random.h"
 
-/// Whether the battle darkens the scene for this use. A value of 1000 + x always does on the first use, otherwise it
-/// is the chance in percent.
+/// Returns true if the battle darkens the scene for this use. `value` is a chance in per cent; adding 1000 makes the
+/// first use certain.
 inline bool ShowsBlackOut(int value, int use_count) {
     constexpr int FIRST_ALWAYS = 1000;
     if (use_count <= 1 && value > FIRST_ALWAYS) return true;

@@ -4,6 +4,6 @@
 
 class SaveDataManager;
 
-/// The end of every drop: how many pieces there are, and as many of them as fit go into the bag.
-/// `count` becomes the rolled number, even if less fitted.
+/// Rolls how many pieces of an item drop and adds as many as fit to the bag.
+/// `count` is set to the rolled number, even if fewer fitted.
 eEnemyDrop GiveRolledItem(int item_id, int min, int max, int& count, SaveDataManager& save_m);

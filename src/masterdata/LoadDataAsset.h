@@ -3,7 +3,7 @@
 #include "platform/asset/Settings.h"
 #include "platform/object/Curve.h"
 
-/// What the static tables take from the settings.
+/// Settings that the static tables need.
 class LoadDataAsset : public Settings {
 public:
     std::vector<Curve> m_wind_curves;  ///< strength of a wind over one of its cycles

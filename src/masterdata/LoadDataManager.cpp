@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char16_t* MASTER_FILE = u"ev_data";
 
-/// In the order of their loading; some hold several tables.
+/// Returns the names of the loading scripts in order. Some load several tables.
 std::vector<std::u16string> Scripts() {
     std::vector<std::u16string> names;
     for (const MasterSchema* schema = &MasterSchemas::LAST; schema; schema = schema->Previous) {

@@ -32,10 +32,9 @@ enum class eItem_Type : int;
 enum class eRider : int;
 
 /// All static tables of the game: characters, enemies, items, skills, encounters, maps and the rest.
-///
-/// The start-up fills them once; after that they are read by row or id. A row, slot or id that a table does not have
-/// reads as 0, false or an empty text, and a search that finds nothing answers -1, unless its line says otherwise.
-/// Texts are those of the language in which the program started.
+/// They are filled once at start-up and then read by row or id. Unless a comment says otherwise, an invalid row, slot
+/// or id reads as 0, false or an empty text, and a search that finds nothing returns -1.
+/// Texts are in the language that the program started with.
 class LoadDataManager : public SingletonBehaviour<LoadDataManager> {
 public:
     LoadDataManager();
@@ -73,32 +72,34 @@ public:
 
     // Loading
 
-    /// Reads one table a frame; the start-up steps it to its end.
+    /// Reads one table per frame. The start-up scene steps it to its end.
     Task AllLoading();
     /// Runs the script of the master event file that holds a table.
     void FileRead(const std::u16string& _file_name);
-    /// Reads the table of a load opcode from the running script. False for an opcode without a table.
+    /// Reads the table of a load opcode from the running script. Returns false for an opcode without a table.
     bool Load(int _opcode, EventManager& evt_m);
-    /// What belongs to one map only: the wind.
+    /// Clears the state of the current map, which is its wind.
     void Release();
-    /// A table by its name in data/master ("SKILL", "GROW.enemies"), for those who prepare rows of their own.
+    /// Returns a table by its name in data/master ("SKILL", "GROW.enemies"), for code that fills rows itself.
     MasterTable& Table(std::string_view _name);
     const std::vector<MasterTable>& AllTables() const { return m_tables; }
-    /// After the rows of a table have changed: sorts them and works out what follows from them.
+    /// Sorts a table and rebuilds what is derived from it. Call it after changing its rows.
     void Prepare(MasterTable& table);
 
     // Constants, experience, growth
 
     float Const_Get_Value(eConstant e) const;
     int Const_Get_Value_Int(eConstant e) const;
-    /// From this level to the next; 0 beyond the table. Without a character the plain number of the table.
+    /// Returns the experience from this level to the next, or 0 beyond the table. A negative `_chr_id` skips the
+    /// character's own percentage.
     int EXP_GetNextNeedVal(int _lv, int _chr_id) const;
-    /// Level 99 is the end; whatever is left over there stays.
+    /// Adds experience and computes the new level and the remainder. At level 99 it stops and keeps what is left over.
     void EXP_AddProc(int _now_lv, int& _end_lv, int _now_exp, int _add_exp, int& _end_exp, int _chr_id) const;
-    /// How many dungeon enemies make up one level.
+    /// Returns how many dungeon enemies it takes to gain one level.
     int EXP_GetRoguLikeEnyGuide(int _lv) const;
     int Grow_Calc(int _chr_id, int _lv, eGrow_Sts _e) const;
-    int Grow_Value(int _lv, int _up, eGrow_Sts _e) const;  ///< of whoever grows by _up a level
+    /// Returns a stat's growth at a level, for the growth rate `_up`.
+    int Grow_Value(int _lv, int _up, eGrow_Sts _e) const;
     int Grow_GetEny(int _id, eGrow_Sts _e) const;
 
     // Characters
@@ -108,28 +109,33 @@ public:
     const std::u16string& Chr_GetEff(int _id) const;
     eElem Chr_GetElem(int _id) const;
     int Chr_GetInitLv(int _id) const;
-    int Chr_GetInitEquipSlot(int _id, int slot) const;  ///< a global item id, -1 for none
+    /// Returns a global item id, or -1 for an empty slot.
+    int Chr_GetInitEquipSlot(int _id, int slot) const;
     bool Chr_IsCanEntryBattle(int _id) const;
-    int Chr_GetSts(int _id, eChr_Sts _e) const;   ///< at level 1
-    int Chr_GetSpdRate(int _id, int _lv) const;   ///< what the level adds to the speed
-    int Chr_GetAI(int _id, eBtl_AI _type) const;  ///< 1 for no character or no such field
+    /// Returns a base stat, without growth or gear.
+    int Chr_GetSts(int _id, eChr_Sts _e) const;
+    /// Returns what the level adds to the speed.
+    int Chr_GetSpdRate(int _id, int _lv) const;
+    /// Returns 1 for an invalid character or type.
+    int Chr_GetAI(int _id, eBtl_AI _type) const;
     Vec3 Chr_GetScale(int _id) const;
     bool Chr_IsGoodWpn(int _id, int _wpn_id) const;
     bool Chr_NeedEffMove(int _p) const;
     float Chr_GetEffMovePos(int _p) const;
     float Chr_GetEffMoveWait(int _p) const;  ///< seconds
     float Chr_GetEffMoveTime(int _p) const;  ///< seconds
-    /// The skill of the weapon, or the character's own.
+    /// Returns the normal attack: the weapon's skill, or else the character's own.
     int Chr_GetAtkDefID(int _id) const;
 
-    // Skills of characters. The three scans share one cursor: begin with _is_first and go on until -1 before the next.
+    // Skills of characters. The three scans share one cursor: start with _is_first and read to -1 before starting
+    // another.
 
     int ChrSkl_GetLength() const;
     int ChrSkl_GetID(int _p) const;
     int ChrSkl_GetChrID(int _p) const;
     int ChrSkl_GetSklID(int _p) const;
     int ChrSkl_GetSortID(int _p) const;
-    /// Learns whatever can be learned by now; true when there was something.
+    /// Learns all skills whose conditions are met. Returns true if there were any.
     bool ChrSkl_UpdLearn();
     int ChrSkl_GetLearnedP(int _chr_id, int _lv, bool _is_first);
     int ChrSkl_IsLearnLvUp(int _chr_id, bool _is_first, int _lv_start, int _lv_end);
@@ -141,7 +147,8 @@ public:
     eBtl_PsvFlg ActFlg_GetFlg(int _p) const;
     int ActFlg_GetFlgVal(int _p) const;
     int ActChr_GetLength() const;
-    int ActChr_GetArrP_FromFirst(int _id, int _cnt) const;  ///< the n-th row of a character
+    /// Returns a character's n-th row.
+    int ActChr_GetArrP_FromFirst(int _id, int _cnt) const;
     int ActChr_GetCantFlgID(int _p) const;
     int ActChr_GetFlgID(int _p) const;
     int ActChr_GetSklID(int _p) const;
@@ -163,8 +170,10 @@ public:
     void Eny_ReleaseMonsterAlbum(int _id) const;
     bool Eny_IsBoss(int _id) const;
     bool Eny_IsQuest(int _id) const;
-    int Eny_GetAI(int _id, eBtl_AI _type) const;                   ///< 1 for no enemy or no such field
-    constexpr int Eny_GetRst_Elem(int, eElem) const { return 0; }  ///< enemies resist no element by themselves
+    /// Returns 1 for an invalid enemy or type.
+    int Eny_GetAI(int _id, eBtl_AI _type) const;
+    /// Returns 0: enemies resist no element by themselves.
+    constexpr int Eny_GetRst_Elem(int, eElem) const { return 0; }
     constexpr int Eny_GetRst_Death(int) const { return 0; }
     int Eny_GetRst_Minus(int _id, Util_Game::eBuf _weak) const;
     int Eny_GetSklID(int _id, int _p) const;
@@ -179,7 +188,7 @@ public:
     eBtl_Tgt Eny_GetActTgt(int _id, int _act_p) const;
     int Eny_GetLv(int _id, bool _rogue_enable) const;
     int Eny_GetSts(int _id, eChr_Sts _e, bool _rogue_enable, int _lv) const;
-    /// Rolls what an enemy leaves behind and puts it into the bag. The count is the one rolled, even if less fitted.
+    /// Rolls an enemy's drop and adds it to the bag. The count is the rolled one, even if fewer fitted.
     eEnemyDrop Eny_GetDrop(int _eny_id, int& _item_id, int& _item_cnt, bool _is_psv, int _add_rate,
                            SaveDataManager& save_m) const;
 
@@ -190,7 +199,8 @@ public:
     int Encnt_List_GetBtlBg(int _p) const;
     int Encnt_List_GetMenuBG(int _p) const;
     int Encnt_List_GetDisableFlg(int _p, int _slot) const;
-    bool Encnt_List_IsAllCollision(int _p) const;  ///< covers the whole map
+    /// Returns true if the area covers the whole map.
+    bool Encnt_List_IsAllCollision(int _p) const;
     Rect Encnt_List_GetRect(int _p) const;
     int Encnt_List_GetCreateLength(int _map_id) const;
     int Encnt_List_GetCtrlID(int _map_id, int _create_cnt) const;
@@ -220,24 +230,29 @@ public:
     std::u16string Encnt_Tbl_GetEvt(int _p, bool start_evt) const;
     void Encnt_Tbl_BtlBgmPlay() const;
     int Encnt_Tbl_GetArrNumFromCtrlAndID(int _ctrl, int _id) const;
-    int Encnt_Tbl_GetArrNumFromCtrl(int _ctrl) const;      ///< by weight, whatever the flags say
-    int Encnt_Tbl_GetUseID_FromCtrID(int _ctrl_id) const;  ///< by weight, under the flags
-    /// Rolls the enemies of an encounter and hands them over to the battle.
+    /// Picks a row of a group by weight, ignoring flags.
+    int Encnt_Tbl_GetArrNumFromCtrl(int _ctrl) const;
+    /// Picks a row of a group by weight, among those whose flags allow it.
+    int Encnt_Tbl_GetUseID_FromCtrID(int _ctrl_id) const;
+    /// Rolls the enemies of an encounter and stores them in UserCacheManager for the battle.
     void Encnt_Tbl_GetEnyIDs(int _index) const;
 
     // Staging of battles
 
     const std::u16string& BtlEvt_GetEvt(int _id) const;
     int BtlBg_GetArrP(int _id) const;
-    int BtlBG_GetImg(int _id, bool _is_bg) const;  ///< 0 for an unknown id
-    int BtlBG_GetEff(int _id, bool _is_bg) const;  ///< -1 while its flag is off
+    /// Returns 0 for an unknown id.
+    int BtlBG_GetImg(int _id, bool _is_bg) const;
+    /// Returns -1 while the effect's flag is off.
+    int BtlBG_GetEff(int _id, bool _is_bg) const;
     Vec2 BtlBG_GetEffPos(int _id, bool _is_bg) const;
     const std::u16string& BtlLog_GetText(bool _is_act, int _type, int _tim, int _val, bool _is_quick) const;
     Color BtlLog_GetTextColor(bool _is_act, int _type, int _val) const;
 
     // Effects; row 0 is none
 
-    const std::u16string& Eff_GetPrefabName(int _p) const;  ///< its address
+    /// Returns the effect's asset address.
+    const std::u16string& Eff_GetPrefabName(int _p) const;
     int Eff_GetAction(int _p) const;
     float Eff_GetSpeed(int _p) const;
     float Eff_GetScaleMap(int _p) const;
@@ -255,7 +270,8 @@ public:
     struct sGacha {
         int Number, Item, Count, Stock, Rank;  // Stock: how many a fresh box holds
     };
-    const std::vector<sGacha>& Gacha_GetTable_List(int _tbl_id) const;  ///< empty for a box without prizes
+    /// Returns a box's prizes, which may be empty.
+    const std::vector<sGacha>& Gacha_GetTable_List(int _tbl_id) const;
     int Gacha_GetItem_ID(int _tbl_id, int _p) const;
     int Gacha_GetCnt(int _tbl_id, int _p) const;
     int Gacha_GetStock(int _tbl_id, int _p) const;
@@ -265,7 +281,8 @@ public:
     int GachaTbl_GetLength() const;
     bool GachaTbl_CanReAppearance(int _p) const;
     bool GachaTbl_CheckFlag(int _p) const;
-    int GachaTbl_GetRandomTbl(bool _same_skip, int _now_tbl) const;  ///< -1 when no box can come next
+    /// Picks the next box, or returns -1 if none is available.
+    int GachaTbl_GetRandomTbl(bool _same_skip, int _now_tbl) const;
 
     // Warps, warnings, resources of characters, tips, tile sets, pictures over the map
 
@@ -311,17 +328,22 @@ public:
     int Map_GetIndexFromRes(std::u16string_view _res_name) const;
     const std::u16string& Map_GetResName(int _p) const;
     const std::u16string& Map_GetResNameFromID(int _id) const;
-    std::u16string Map_GetName(int _p) const;  ///< with the floor's number during a dungeon run
+    /// Returns a map's name, with the floor number during a dungeon run.
+    std::u16string Map_GetName(int _p) const;
     eMap_Type Map_GetType(int _p) const;
     int Map_GetTrsrManageID(int _p) const;
     int Map_GetMenuID(int _p) const;
-    bool Map_IsTagSkip(int _p1, int _p2) const;  ///< no name banner between these two
+    /// Returns true if no name banner is shown when moving between these two maps.
+    bool Map_IsTagSkip(int _p1, int _p2) const;
     int Map_GetBGM(int _p, bool _use_rider) const;
-    void Map_PlayBGM(int _p, bool _se_play) const;  ///< for the vehicle that the party rides
+    /// Plays the music of a map, or of the vehicle that the party rides.
+    void Map_PlayBGM(int _p, bool _se_play) const;
     void Map_PlayBGM(int _p, eRider _rider, bool _se_play) const;
-    void Map_StopBGM() const;  ///< music that is not the present map's, and the sound of a vehicle
+    /// Stops the music unless it is the current map's, and the loop of any vehicle but the flying one.
+    void Map_StopBGM() const;
 
-    int MapText_GetIndex(int _map_id) const;  ///< 0 when there is none
+    /// Returns 0 if the map has no text.
+    int MapText_GetIndex(int _map_id) const;
     int MapText_GetIndex(int _map_id, std::span<const int> _flgs) const;
     int MapText_GetIndexFromRes(std::u16string_view _res) const;
     const std::u16string& MapText_GetName(int _p) const;
@@ -339,7 +361,8 @@ public:
     int MapEff_GetLayerType(int _p) const;
     int MapEff_GetOrder(int _p) const;
     bool MapEff_IsTraking(int _p) const;
-    int MapEff_GetTraking(int _p) const;  ///< 0 camera, 1 leader, -1 nothing
+    /// Returns what the effect follows: 0 the camera, 1 the leader, -1 nothing.
+    int MapEff_GetTraking(int _p) const;
     Vec3 MapEff_GePos(int _p) const;
     Vec3 MapEff_GetScale(int _p) const;
     bool MapEff_IsLoop(int _p) const;
@@ -348,7 +371,8 @@ public:
     bool MapEff_IsMinimap(int _p) const;
     int MapEffList_GetLength(int _id) const;
     bool MapEffList_IsEnable(int _id) const;
-    int MapEffList_GetArrP(int _id, int _cnt) const;  ///< -1 also while its flag is off
+    /// Returns the row of a map's n-th effect, or -1 if it is missing or its flag is off.
+    int MapEffList_GetArrP(int _id, int _cnt) const;
     int MapEffList_GetEffID(int _p) const;
     int MapEffList_GetPriority(int _p) const;
     float MapEffList_GetFadTime(int _p) const;
@@ -372,7 +396,7 @@ public:
     sMapIcon MapIcon_Get(int _p) const;
     int Light_GetLength() const;
     sLight Light_Get(int _p) const;
-    // These three stand with the field.
+    // These three are defined in the field's sources.
     void MapIcon_Create(MapScene& _map, int _map_id, bool _upd_only) const;
     void MapIcon_Update(MapScene& _map, int _map_id, bool _upd_only) const;
     void Light_Add(int _map_id, PostEffectLight& _post) const;
@@ -386,7 +410,7 @@ public:
     int MenuBG_GetLightPower(bool is_bg, int _p) const;
 
     // Items. A global id names the kind and the row: weapons from 0, armour 100, rings 200, boots 300, quartz 400,
-    // materials 600. ITEM_NONE in a slot is an empty one and belongs to no table.
+    // materials 600. ITEM_NONE marks an empty slot and belongs to no table.
 
     static constexpr int ITEM_NONE = 9999;
     static constexpr bool Wpn_IsID(int _id) { return _id < 100; }
@@ -404,7 +428,8 @@ public:
     static eItem_Type Item_GetArrType(int _id);
     static int Item_GetArrP(int _id);
     static int Item_GetArrP(eItem_Type _type, int _id);
-    static int Item_GetBase(eItem_Type _type);  ///< the global id of its row 0
+    /// Returns the global id of a kind's row 0.
+    static int Item_GetBase(eItem_Type _type);
 
     int Item_GetArrayLength(eItem_Type _type) const;
     static int Item_GetID(eItem_Type _type, int _p) { return Item_GetBase(_type) + _p; }
@@ -412,7 +437,8 @@ public:
     int Item_GetVal(eItem_Type _type, int _p) const;
     int Item_GetCategory(eItem_Type _type, int _p) const;
     int Item_GetBuy(eItem_Type _type, int _p) const;
-    int Item_GetSell(eItem_Type _type, int _p) const;  ///< -1: can't be sold
+    /// Returns the selling price, or -1 if the item cannot be sold.
+    int Item_GetSell(eItem_Type _type, int _p) const;
     int Item_GetLimit(eItem_Type _type, int _p) const;
     int Item_GetIcon(eItem_Type _type, int _p) const;
     int Item_GetSort(eItem_Type _type, int _p, int _sort_p) const;
@@ -444,13 +470,16 @@ public:
     eItemEff Matl_GetEff(int _p) const;
     int Matl_GetEff_Val(int _p) const;
     constexpr int Matl_GetEff_Type(int) const { return 0; }
-    constexpr int Matl_GetFlg(int) const { return 0; }  ///< no material works in the dungeon only
+    /// Returns 0: no material is limited to the dungeon.
+    constexpr int Matl_GetFlg(int) const { return 0; }
 
     eElem Quartz_GetElem(int _p) const;
-    int Quartz_GetItemGrow(int _p) const;  ///< -1: it does not grow
+    /// Returns the quartz's growth row, or -1 if it does not grow.
+    int Quartz_GetItemGrow(int _p) const;
     int Quartz_GetMaxLevel(int _p) const;
     int Quartz_GetRarity(int _p) const;
-    int Quartz_GetNeedEXP(int _p) const;  ///< from level 1 to its last
+    /// Returns the experience from level 1 to the last level.
+    int Quartz_GetNeedEXP(int _p) const;
     int Quartz_GetGetEXP(int _p) const;
     eQuartz_Category Quartz_GetType(int _p) const;
     bool Quartz_IsStatus(int _p) const;
@@ -458,7 +487,8 @@ public:
     eQuartz_GetPlace Quartz_GetGetPlaceType(int _p) const { return Quartz_GetGetPlace(_p); }
     bool Quartz_IsDefaultLock(int _p) const;
     bool Quartz_IsUnique(int _p) const;
-    int Quartz_GetSkillID(int _p, int _slot) const;  ///< -1 for a status quartz
+    /// Returns -1 for a status quartz.
+    int Quartz_GetSkillID(int _p, int _slot) const;
     static const std::u16string& Quartz_GetTypeName(eQuartz_Category _e);
 
     // Growth of quartz: step n is what level n + 2 adds
@@ -467,7 +497,8 @@ public:
     eItemEff ItemGrow_GetItemEff_Skill(int _p, int _lv) const { return ItemGrow_GetItemEff(_p, _lv); }
     int ItemGrow_GetVal(int _p, int _lv) const;
     int ItemGrow_GetAdd(int _p, int _lv) const;
-    int ItemGrow_GetItemEff(int _p, int _max_lv, eItemEff _tgt_eff, int _tgt_type) const;  ///< summed up to that step
+    /// Returns an effect's sum over the steps 0 to `_max_lv`.
+    int ItemGrow_GetItemEff(int _p, int _max_lv, eItemEff _tgt_eff, int _tgt_type) const;
 
     // Set bonuses of the quartz that a character wears
 
@@ -480,12 +511,14 @@ public:
     eItemEff QuartzBonus_GetItemEff(int _p, int _slot) const;
     int QuartzBonus_GetVal(int _p, int _slot) const;
     int QuartzBonus_GetAdd(int _p, int _slot) const;
-    int QuartzBonus_GetItemEff(int _p, eItemEff _tgt, int _tgt_type) const;  ///< both options together
+    /// Returns an effect's sum over both options of a bonus.
+    int QuartzBonus_GetItemEff(int _p, eItemEff _tgt, int _tgt_type) const;
     eQuartzBonus_Flag QuartzBonus_GetCondition(int _p, int _slot) const;
     int QuartzBonus_GetSlotID(int _p, int _slot) const;
     int QuartzBonus_GetNeedLength(int _p, int _slot) const;
     static int QuartzBonus_GetIconID(eQuartzBonus_Flag _flg, int _flg_type);
-    /// Takes inventory records; negative ones and ITEM_NONE are empty sockets. Answers rows in album order.
+    /// Returns the rows, in album order, of the set bonuses that these inventory records give. Negative records and
+    /// ITEM_NONE are empty sockets.
     std::vector<int> QuartzBonus_FindBonus(std::span<const int> quartzes) const;
 
     // Skills
@@ -495,7 +528,8 @@ public:
     std::u16string Skl_GetText(int _id) const;
     std::u16string Skl_GetSpText(int _id) const;
     std::u16string Skl_GetViewAddText(int _id) const;
-    std::u16string Skl_GetViewText(int _id) const;  ///< the power as menus show it
+    /// Returns the power as menus show it.
+    std::u16string Skl_GetViewText(int _id) const;
     int Skl_GetSP(int _id) const;
     eSkl_Type Skl_GetType(int _id) const;
     eSkl_Eff Skl_GetCalc(int _id) const;
@@ -521,7 +555,8 @@ public:
     eSkl_Penetrate Skl_GetPent(int _id) const;
     eBtl_PsvFlg Skl_GetPentFlg(int _id) const;
     int Skl_GetPentFlgVal(int _id) const;
-    bool Skl_IsPentFlgSelf(int _id) const;  ///< its condition looks at the user, not the target
+    /// Returns true if the piercing condition tests the user rather than the target.
+    bool Skl_IsPentFlgSelf(int _id) const;
     bool Skl_IsTgtDeadOnly(int _id) const;
     bool Skl_IsDodgeDisable(int _id) const;
     bool Skl_IsDeriveShowText(int _id) const;
@@ -549,7 +584,7 @@ public:
     bool Skl_Eff_IsMissShot(int _id, int _eff_p) const;
     float Skl_Eff_GetDelay(int _id, int _eff_p) const;  ///< seconds
     bool Skl_IsProcBlackOut(int _id, int _use_cnt) const;
-    // These two ask for conditions and stand with the battle rules.
+    // These two test battle conditions and are defined in battle/rules.
     bool Skl_IsPent(int _id, Chr_Root& _user, Chr_Root& _tgt, int _psv_chr_p, int _psv_slot_p, BattleRules& _btl,
                     bool _user_aly, int _user_p) const;
     int Skl_IsDerive(int _id, Chr_Root& _chr, int _psv_chr_p, int _psv_slot_p, BattleRules& _btl, bool _user_aly,
@@ -564,7 +599,8 @@ public:
     int Psv_GetAlbum(int _id) const;
     ePsv_Tim Psv_GetTim(int _id) const;
     int Psv_GetTimVal(int _id) const;
-    int Psv_GetCnt(int _id) const;  ///< uses in a battle; 0 is no limit
+    /// Returns the uses allowed per battle; 0 means no limit.
+    int Psv_GetCnt(int _id) const;
     int Psv_GetCoolTime(int _id) const;
     int Psv_GetIcon(int _id) const;
     int Psv_GetNeedSP(int _id) const;
@@ -592,11 +628,12 @@ public:
     bool Psv_Eff_IsRemove(int _id, int _eff_p) const;
     bool Psv_Eff_IsEffOnce(int _id, int _eff_p) const;
     std::u16string Psv_GetEvt(int _id, int _eff_p) const;
-    bool Psv_IsSort(int _id, ePsv_Sort _val) const;  ///< in any of its groups
+    /// Returns true if the passive is in this sort group.
+    bool Psv_IsSort(int _id, ePsv_Sort _val) const;
     bool Psv_IsSort(int _id, int _sort_p, ePsv_Sort _val) const;
     static const std::u16string& Psv_GetSortName(ePsv_Sort _val);
     bool Psv_IsProcBlackOut(int _id, int _use_cnt) const;
-    // These two ask the battle and stand with its rules.
+    // These two need a running battle and are defined in battle/rules.
     bool Psv_IsTim(BattleRules& _btl, ePsv_Tim _tgt_e, int _tgt_val, int _id, int _psv_slot_p, bool _user_aly,
                    int _user_p, bool _acter_aly) const;
     bool Psv_IsDeadUse(int _id) const;
@@ -604,7 +641,8 @@ public:
     // Monster album
 
     int Mnstr_GetLength() const;
-    int Mnstr_GetAlbum(int _p) const;  ///< -1: not in the album
+    /// Returns the position in the album, or -1 if it is not listed.
+    int Mnstr_GetAlbum(int _p) const;
     eElem Mnstr_GetElem(int _p) const;
     int Mnstr_GetDropID_Item(int _p) const;
     int Mnstr_GetEffX(int _p) const;
@@ -632,15 +670,18 @@ public:
     const std::u16string& Qst_GetMap(int _id) const;
     const std::u16string& Qst_GetEff(int _id) const;
     const std::u16string& Qst_GetHint(int _id) const;
-    std::u16string Qst_GetText(int _id) const;  ///< with its colours as tags
+    /// Returns the text with its colour codes turned into tags.
+    std::u16string Qst_GetText(int _id) const;
     Vec2 Qst_GetPos(int _id) const;
     Vec3 Qst_GetScale(int _id) const;
-    void Qst_StoreIndex(std::vector<int>& _list) const;  ///< released ones, the last first
+    /// Appends the released quests, the last one first.
+    void Qst_StoreIndex(std::vector<int>& _list) const;
     int Story_GetLength() const;
     int Story_GetFlg(int _p) const;
     std::u16string Story_GetText(int _p) const;
     std::u16string Story_GetName(int _p, bool _need_num) const;
-    void Story_StoreIndex(std::vector<int>& _list) const;  ///< open ones, the last first
+    /// Appends the open stories, the last one first.
+    void Story_StoreIndex(std::vector<int>& _list) const;
 
     // Shops and treasure chests
 
@@ -648,7 +689,8 @@ public:
     bool Shop_CheckItemIDs(int _shop_id, eItem_Type _type) const;
     int Trsr_GetLength() const;
     static constexpr int Trsr_GetID(int _id) { return _id; }
-    int Trsr_GetManageID(int _id) const;  ///< the treasure group of its map
+    /// Returns the chest's treasure group.
+    int Trsr_GetManageID(int _id) const;
     int Trsr_GetX(int _id) const;
     int Trsr_GetY(int _id) const;
     int Trsr_GetSizeW(int _id) const;
@@ -677,24 +719,30 @@ public:
     int Rogue_GetMaxRoom(int _p) const;
     int Rogue_GetWidth(int _p) const;
     int Rogue_GetHeight(int _p) const;
-    int Rogue_GetEncntLimit() const;  ///< random encounters on one floor
+    /// Returns the limit of random encounters on one floor.
+    int Rogue_GetEncntLimit() const;
     static constexpr bool Rogue_ItemCheckRare(int _type) { return _type >= 0 && _type <= ROGUE_ITEM_TYPE_MAT; }
-    int Rogue_GetAreaID(int _area_id, int _level) const;  ///< the next area; -1: none so far
+    /// Picks the next area. Pass -1 if there is no current one.
+    int Rogue_GetAreaID(int _area_id, int _level) const;
     int Rogue_GetObjCreateLength(int _index, bool _rate_100, int _rate_add) const;
-    int Rogue_GetItemType() const;  ///< loot kind x 10 + loot level
-    /// The candidates of a loot kind as rows of its list, with their weights and the sum of these.
+    /// Returns loot kind x 10 + loot level.
+    int Rogue_GetItemType() const;
+    /// Collects the candidates of a loot kind as rows of its list, with their weights and the total weight.
     void Rogue_AllocItemID(std::vector<int>& _ids, std::vector<int>& _rates, int& _total, int _level, int _type,
                            bool _rare) const;
-    /// Draws one of them: a row within the item kind, a passive skill or a character; -1 when nothing is left.
+    /// Picks one of those candidates: a row within the item kind, a passive skill or a character. Returns -1 if none is
+    /// left.
     int Rogue_GetItemID(std::vector<int>& _ids, std::vector<int>& _rates, int& _total, int _type, int _loop_cnt) const;
 
     // Wind on the map
 
     void Wind_Create(int _ctrl_p, int _id, bool _all, int _x, int _y, int _w, int _h);
-    bool Wind_Loading(int _ctrl_p);  ///< true when nothing is left to wait for
+    /// Returns true once nothing is left to load.
+    bool Wind_Loading(int _ctrl_p);
     void Wind_SetEnable(bool _enable, int _ctrl_p);
     bool Wind_IsProc() const;
-    Vec2 Wind_Proc(const Rect& _player_rect);  ///< this frame's push
+    /// Returns this frame's push.
+    Vec2 Wind_Proc(const Rect& _player_rect);
 
 protected:
     void OnCreate() override;
@@ -711,9 +759,9 @@ private:
     E Enum(int row, MasterColumn column, int n = 0) const {
         return static_cast<E>(Int(row, column, n));
     }
-    /// Three columns, the first of which is red.
+    /// Reads a colour from three columns, starting with red.
     Color GetColor(int row, MasterColumn red, int n = 0) const;
-    /// Four columns, the first of which is x. Cells count downward.
+    /// Reads a rectangle of cells from four columns, starting with x. Rows count downward.
     Rect CellRect(int row, MasterColumn x) const;
     static Rect CellRect(int x, int y, int w, int h);
     static bool CheckFlg(int _flg);
@@ -743,5 +791,5 @@ private:
     static constexpr int WIND_CTRL_LEN = 10;
     std::array<sWind, WIND_CTRL_LEN> m_winds;
     bool m_wind_enable = false;
-    AssetLoad<Template> m_wind_load;  // the effect of the zone that was made last
+    AssetLoad<Template> m_wind_load;  // the effect of the newest zone
 };

@@ -34,7 +34,7 @@ MasterColumn StatusColumn(eChr_Sts status) {
         case eChr_Sts::SP_Cure:
             return CHARA_STATUS["SP_heal"];
         default:
-            return {CHARA_STATUS.Table, 0, 0, 0};  // a column of which there is none
+            return {CHARA_STATUS.Table, 0, 0, 0};  // an empty column, which reads as 0
     }
 }
 

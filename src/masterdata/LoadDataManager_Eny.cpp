@@ -36,11 +36,11 @@ MasterColumn StatusColumn(eChr_Sts status) {
         case eChr_Sts::Dodge:
             return ENEMY["dodge"];
         default:
-            return {ENEMY.Table, 0, 0, 0};  // a column of which there is none
+            return {ENEMY.Table, 0, 0, 0};  // an empty column, which reads as 0
     }
 }
 
-/// How much more than its level a status grows; the speed does not.
+/// How much faster than the level a stat grows; the speed does not.
 struct Growth {
     eChr_Sts Status;
     eGrow_Sts Column;

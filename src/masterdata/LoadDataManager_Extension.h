@@ -8,8 +8,10 @@
 /// Names, icons and filter rules of what the static tables enumerate.
 namespace LoadDataManager_Extension {
 
-int GetIconID(eQuartz_Category _e);  ///< -1 for none
-int GetIconID(eQuartz_GetPlace _e);  ///< -1 for none
+/// Returns -1 if there is no icon.
+int GetIconID(eQuartz_Category _e);
+/// Returns -1 if there is no icon.
+int GetIconID(eQuartz_GetPlace _e);
 const std::u16string& GetName(eQuartz_GetPlace _e);
 const std::u16string& GetSortName(eItem_Sort _e);
 std::u16string_view GetName(eConstant _e);

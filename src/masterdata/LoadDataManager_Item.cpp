@@ -34,7 +34,7 @@ MasterColumn Column(eItem_Type type, MasterColumn ItemColumns::* column) {
     return kind ? kind->*column : NO_COLUMN;
 }
 
-/// Kind and amount of an effect stand two columns apart, its type between them.
+/// Returns a kind's effect column. The effect's type and amount are the next two.
 MasterColumn EffectColumn(eItem_Type type) {
     switch (type) {
         case eItem_Type::Ring:
@@ -81,7 +81,7 @@ int LoadDataManager::Item_GetSort(eItem_Type _type, int _p, int _sort_p) const {
 }
 
 int LoadDataManager::Item_GetVal(eItem_Type _type, int _p) const {
-    // The value stands before the category, except that materials have none.
+    // The value is the column before the category, except that materials have none.
     return _type == eItem_Type::Matl ? 0 : Int(_p, Column(_type, &ItemColumns::Category) + -1);
 }
 

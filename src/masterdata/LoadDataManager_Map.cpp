@@ -195,7 +195,7 @@ auto LoadDataManager::MapIcon_Get(int _p) const -> sMapIcon {
             .Flag = MapIcon_GetFlg(_p),
             .Pos = (cell + Vec2{0.5f, 0.5f}) * Vec2{Util_Game::CELL_SIZE, -Util_Game::CELL_SIZE},
             .Label = Text(_p, MAP_ICON["label"]),
-            // English keeps the height and takes its x from the column of its y.
+            // English uses the same y, and reads its x from the column english_y.
             .LabelOffset = {static_cast<float>(Int(_p, is_english ? MAP_ICON["english_y"] : MAP_ICON["label_x"])),
                             static_cast<float>(Int(_p, MAP_ICON["label_y"]))}};
 }

@@ -9,7 +9,7 @@ using namespace MasterSchemas;
 
 namespace {
 
-constexpr char16_t FRONT_END = u'$';  // separates what stands before the value from the description
+constexpr char16_t FRONT_END = u'$';  // separates the text before the value from the description
 
 }  // namespace
 
@@ -17,7 +17,7 @@ int LoadDataManager::Psv_GetLength() const { return At(PASSIVE["name"]).Length()
 const std::u16string& LoadDataManager::Psv_GetName(int _id) const { return Text(_id, PASSIVE["name"]); }
 std::u16string LoadDataManager::Psv_GetText(int _id) const {
     const std::u16string text = Util::ConvLineBreak(Text(_id, PASSIVE["text"]));
-    return text.substr(text.find(FRONT_END) + 1);  // the whole text when there is none
+    return text.substr(text.find(FRONT_END) + 1);  // the whole text if it has no separator
 }
 std::u16string LoadDataManager::Psv_GetFrontText(int _id) const {
     const std::u16string& text = Text(_id, PASSIVE["text"]);

@@ -135,7 +135,7 @@ std::vector<int> LoadDataManager::QuartzBonus_FindBonus(std::span<const int> qua
         const int row = save_m.Item_GetID(eItem_Type::Quartz, record);
         if (row >= 0) rows.push_back(row);  // otherwise the socket is empty
     }
-    // Of each kind only the best rank; of equal ones the first.
+    // Keep only the best rank of each kind, and the first of equal ones.
     std::vector<int> best;
     for (int bonus = 0; bonus < QuartzBonus_GetLength(); ++bonus) {
         if (!QuartzBonus_IsMet(bonus, rows)) continue;

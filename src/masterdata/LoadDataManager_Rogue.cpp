@@ -16,7 +16,7 @@ constexpr int LOOT_LEVEL_CHANCES[] = {30, 24, 18, 13, 9, 6};
 
 enum class eTrend { First = 0, Normal = 1, Last = 2 };
 
-/// The loot lists have different columns: either floors from and to, or a trend, or nothing but that.
+/// The columns of a loot list. A list has either a range of floors, or a trend, or neither.
 struct LootColumns {
     MasterColumn ID, Rate, Normal, Rare, From, To, Trend;
 };
@@ -28,7 +28,7 @@ constexpr LootColumns LOOT[] = {FLOOR_RANGE(FLOOR_WEAPON),   FLOOR_RANGE(FLOOR_A
                                 FLOOR_TREND(FLOOR_MATERIAL), FLOOR_PLAIN(FLOOR_PASSIVE), FLOOR_PLAIN(FLOOR_ALLY),
                                 FLOOR_PLAIN(FLOOR_JOB)};
 
-/// Whether the player has it, so that it should not come again.
+/// Returns true if the player already has it, so that it should not drop again.
 bool IsOwned(int type, int id) {
     const SaveDataManager& save_m = *SaveDataManager::Instance();
     switch (type) {

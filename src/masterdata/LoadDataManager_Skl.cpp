@@ -115,5 +115,5 @@ bool LoadDataManager::Skl_Eff_IsEffOneDraw_Target(int _id, int _eff_p) const {
 bool LoadDataManager::Skl_Eff_IsMissShot(int _id, int _eff_p) const { return Bool(_id, SKILL["show.miss"], _eff_p); }
 float LoadDataManager::Skl_Eff_GetDelay(int _id, int _eff_p) const {
     const int delay = Int(_id, SKILL["show.delay"], _eff_p);
-    return static_cast<float>(delay) / (delay > 0 ? 100.f : 1.f);  // what is not above 0 is a mark, not a time
+    return static_cast<float>(delay) / (delay > 0 ? 100.f : 1.f);  // values up to 0 are markers, not times
 }

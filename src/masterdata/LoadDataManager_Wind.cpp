@@ -35,7 +35,7 @@ bool LoadDataManager::Wind_Loading(int _ctrl_p) {
     if (!zone || !m_wind_load) return true;
     if (!m_wind_load.Done()) return false;
     if (Int(zone->m_id, WIND["effect"]) < 0) return true;
-    // Without its effect the wind blows all the same.
+    // The wind blows even if its effect is missing.
     const auto effect = m_wind_load.Result();
     if (effect && WindView::Now) zone->m_eff_p = WindView::Now->Create(Int(zone->m_id, WIND["effect"]), *effect, *zone);
     m_wind_load = {};

@@ -1,7 +1,8 @@
 #pragma once
 
-/// The enumerations of the static tables. They stand outside `LoadDataManager`, so that others can name them with a
-/// forward declaration; the class carries them too (`LoadDataManager::eSkl_Type`). The values are stored in the tables.
+/// The enums of the static tables. They are declared outside `LoadDataManager`, so that others can name them with a
+/// forward declaration; the class has aliases for them (`LoadDataManager::eSkl_Type`). The values are stored in the
+/// tables.
 
 enum class eConstant : int {
     HP_Rate = 0,
@@ -115,7 +116,7 @@ enum class ePsv_Tim : int {
     Dmg_Take = 22,
     Esc = 23,
 };
-/// The value that goes with a question for `Always`.
+/// The value passed along when checking for `Always`.
 enum class ePsv_Tim_Always : int { None = 0, Act_Before = 1, Act_After = 2 };
 enum class ePsv_Sort : int {
     None = -1,

@@ -4,27 +4,27 @@
 #include <cstdint>
 #include <string_view>
 
-/// A column of a static table, or a row of columns that repeat: the n-th one stands at First + n * Step.
+/// A column of a static table, or a row of columns that repeat: the n-th one is at First + n * Step.
 struct MasterColumn {
     int Table, First, Step, Count;
-    /// The column so many places further on.
+    /// Returns the column that many places further on.
     constexpr MasterColumn operator+(int columns) const { return {Table, First + columns, Step, Count}; }
 };
 
-/// How the rows of a table follow each other in the master file. All but the last begin with a count of rows.
+/// How the rows of a table follow each other in the master file. All forms but Single begin with a count of rows.
 enum class eMasterForm {
-    Idx,          ///< its number before each row, -1 ends
-    Seq,          ///< -1 in the place of a first column ends
-    Cnt,          ///< as many rows as the count says, then one value without a meaning
+    Idx,          ///< each row starts with its number; -1 ends the table
+    Seq,          ///< -1 as a row's first column ends the table
+    Cnt,          ///< as many rows as the count says, then one ignored value
     Block,        ///< as many rows as the count says
     List,         ///< like Seq, but the count says nothing about the number of rows
-    Marked,       ///< a value without a meaning before each row, -1 ends
+    Marked,       ///< each row starts with an ignored value; -1 ends the table
     Floor,        ///< like Seq, but -9999 ends
     FloorMarked,  ///< like Marked, but -9999 ends
     Single,       ///< one row, without a count
 };
 
-/// Where a table stands: its source in data/master, the part of it, and the script that loads it.
+/// Where a table comes from: its file in data/master, its block in that file, and the script that loads it.
 struct MasterPlace {
     std::string_view File;
     int Opcode;
@@ -37,7 +37,7 @@ struct MasterPlace {
 /// The columns of a static table in the order of the master file. The game reads its tables by it, and the table
 /// compiler checks and writes them by it.
 ///
-/// Columns are written as "name:type=default@reference*count", everything behind the name left out where it can be.
+/// Columns are written as "name:type=default@reference*count", where everything after the name is optional.
 /// "slot( id@skill rate )*4" repeats a group; its columns are slot.id and slot.rate.
 ///
 /// Types: h 16 bits, the usual one; i 32 bits; B true or false; S a text; F a number with two decimals.
@@ -52,13 +52,13 @@ public:
     };
     static constexpr int COLUMN_MAX = 80, CELL_MAX = 100;
 
-    /// The tables stand in the order in which they are loaded.
+    /// `previous` links the tables in their loading order.
     constexpr MasterSchema(const MasterSchema* previous, MasterPlace place, std::string_view columns)
         : MasterPlace(place), Previous(previous), Table(previous ? previous->Table + 1 : 0) {
         Parse(columns);
     }
 
-    /// "name" or "group.name". An unknown name does not compile.
+    /// Returns a column by "name" or "group.name". An unknown name does not compile.
     consteval MasterColumn operator[](std::string_view name) const {
         const Column* column = Find(name);
         if (!column) throw "no such column";

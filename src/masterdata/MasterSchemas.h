@@ -147,13 +147,13 @@ inline constexpr MasterSchema BTL_LOG_BUF(&BTL_LOG_ACT, {.File = "BTL_LOG", .Opc
 /// The camp behind the pause menu: light1 shines on the picture, light2 on the figures.
 inline constexpr MasterSchema MENU_BG(&BTL_LOG_BUF, {.File = "MENU_BG", .Opcode = 546, .Form = Seq},
     "id picture light( on:B red green blue power:i )*2");
-/// Numbers for effects: the file, its action, and how it stands on a map and in a battle.
+/// Effects by number: the file, its action, and its size and layer on a map and in a battle.
 inline constexpr MasterSchema EFFECT(&MENU_BG, {.File = "EFFECT", .Opcode = 508},
     "address:S action speed:F=100 loop:B field_scale:M=100 battle_scale:T=100 depth:B layer order aspect:B minimap:B");
 /// soldN says whether shop N - 1 sells the item.
 inline constexpr MasterSchema SHOP(&EFFECT, {.File = "SHOP", .Opcode = 526, .Form = Marked}, "item@item sold:B*16");
 /// Chests, by the treasure group of their map. closed and opened are actions of the chest's sheet. For gold and points
-/// the amount stands in item.
+/// the amount is in item.
 inline constexpr MasterSchema TREASURE(&SHOP, {.File = "TREASURE", .Opcode = 525},
     "group x y w=1 h=1 closed opened closed_hidden:B opened_hidden:B kind@treasure_kind item:i count=1 icon=-1");
 /// The warp list; a place is offered once its flag is on.

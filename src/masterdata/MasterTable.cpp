@@ -13,7 +13,7 @@ constexpr int SHORT_BYTES = 2, INT_BYTES = 4;
 
 int ReadShort(EventManager& evt_m) { return static_cast<int16_t>(evt_m.ReadEvent(SHORT_BYTES)); }
 
-/// The numbers 0 to n - 1, the highest value first; equal ones keep their order.
+/// Returns the indices 0 to n - 1, highest value first; equal ones keep their order.
 std::vector<int> OrderByValue(int n, auto value_of) {
     std::vector<int> order(static_cast<size_t>(n));
     std::iota(order.begin(), order.end(), 0);

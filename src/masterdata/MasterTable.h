@@ -23,28 +23,28 @@ public:
     const std::u16string& Text(int row, MasterColumn column, int n = 0) const;
 
     int CountRows(MasterColumn column, int value) const;
-    /// The n-th row with this value, counted from 0; -1 when there is none.
+    /// Returns the n-th row with this value, counted from 0, or -1.
     int FindRow(MasterColumn column, int value, int n = 0) const;
 
-    /// Replaces all rows by those that follow in the running script. What lies outside the table is dropped.
+    /// Replaces all rows with those that follow in the running script. Rows outside the table are dropped.
     void Read(EventManager& evt_m);
 
-    // For those who prepare rows of their own. Columns are given by name, "slot.id" with its number.
+    // For code that fills rows itself. Columns are given by name; a group's, such as "slot.id", also by number.
 
     const MasterSchema& Schema() const { return *m_schema; }
-    /// All cells of a new row hold the defaults of their columns.
+    /// Sets the number of rows. New rows hold their columns' defaults.
     void Resize(int rows);
     void Set(int row, std::string_view column, int value, int n = 0);
     void Set(int row, std::string_view column, std::u16string_view text, int n = 0);
 
-    /// Highest value first; equal ones keep their order.
+    /// Sorts the rows by a column, highest first; equal ones keep their order.
     void SortRows(MasterColumn by);
-    /// The same within each row, for the repetitions of one group of columns.
+    /// Sorts the repetitions of a column group within each row in the same way.
     void SortGroups(MasterColumn by, MasterColumn first);
 
 private:
     void Clear(int rows);
-    /// False for a row outside the table. The first cell may have been read already.
+    /// Reads one row, whose first cell may have been read already. Returns false for a row outside the table.
     bool ReadRow(EventManager& evt_m, int row, const int* first_cell);
     int& Cell(int row, int cell) { return m_cells[static_cast<size_t>(row * m_schema->Width + cell)]; }
     int NamedCell(std::string_view column, int n) const;
@@ -52,5 +52,5 @@ private:
     const MasterSchema* m_schema;
     int m_length = 0;
     std::vector<int> m_cells;
-    std::vector<std::u16string> m_texts;  // text cells hold places in here; 0 is the empty one
+    std::vector<std::u16string> m_texts;  // text cells are indices into this; 0 is the empty text
 };

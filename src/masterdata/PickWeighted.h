@@ -2,7 +2,7 @@
 
 #include "platform/object/Random.h"
 
-/// A random number below `count`, each as likely as its weight; -1 when there is none with a weight.
+/// Picks an index below `count` at random, by weight. Returns -1 if no index has a weight.
 template <class Weight>
 int PickWeighted(int count, Weight weight_of) {
     int sum = 0;

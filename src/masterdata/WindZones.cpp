@@ -31,7 +31,7 @@ Vec2 DirectionOf(eWind_Dir dir) {
     return {};
 }
 
-/// On one axis, how much of the wind is left at a place between two edges.
+/// Returns how much of the wind is left at a position between two edges, on one axis.
 float EdgeRate(float direction, float place, float low, float high) {
     if (direction == 0) return 1;
     return std::clamp((direction < 0 ? place - low : high - place) / EDGE, 0.f, 1.f);

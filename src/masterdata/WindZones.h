@@ -19,7 +19,7 @@ struct WindKind {
 /// One place on the map where wind blows.
 struct sWind {
     bool m_enable = false;
-    int m_ctrl_p = -1;  ///< the map's number for it; -1 while the slot is free
+    int m_ctrl_p = -1;  ///< the map's number for it, or -1 if the slot is free
     int m_id = -1;      ///< row of the wind table
     int m_eff_p = -1;   ///< handle of its effect
     bool m_eff_first = true;
@@ -28,19 +28,19 @@ struct sWind {
     int m_cycle_cnt = 0;
     float m_cycle_time = 0;
 
-    /// Moves the cycle on and answers the push for somebody in this rectangle; `alpha` becomes the present strength.
-    /// Leaves it as it is where there is no push.
+    /// Advances the cycle and returns the push on a player in this rectangle. `alpha` is set to the current strength,
+    /// and left unchanged where the wind does not reach.
     Vec2 Step(const WindKind& kind, const Rect& player, float seconds, float strength, float& alpha);
 };
 
-/// Shows the wind of the zones. The tables know no effects, so the effects come to them. Handles are theirs.
+/// Shows the wind zones. The effects folder implements it, since the tables may not include that folder.
 class WindView {
 public:
     virtual ~WindView() = default;
-    /// Waits to be played. `row` is that of the effect table.
+    /// Creates a zone's effect without playing it and returns its handle. `row` is in the effect table.
     virtual int Create(int row, const Template& effect, const sWind& zone) = 0;
     virtual void Play(int handle, bool first) = 0;
     virtual void Pause(int handle) = 0;
     virtual void SetAlpha(int handle, float alpha) = 0;
-    static inline WindView* Now = nullptr;  ///< none where nothing is shown
+    static inline WindView* Now = nullptr;  ///< null if nothing shows the wind
 };

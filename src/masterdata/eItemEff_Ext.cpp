@@ -113,7 +113,7 @@ constexpr Kind KINDS[] = {
      ITEM_EFF_SKL_HEAL_POW_UP_NAME_SHORT_ID, ITEM_EFF_SKL_HEAL_POW_UP_RATE_ID, eAmount::Rate, eSub::No, false,
      eChr_Sts::None},
 };
-/// Numbers between the kinds, and beyond the last one.
+/// Used for numbers between the kinds and beyond the last one.
 constexpr Kind NO_KIND = {eItemEff::None, NO_TEXT, ITEM_EFF_NONE_ID, ITEM_EFF_NONE_ID, NO_TEXT, eAmount::Other,
                           eSub::No,       true,    eChr_Sts::None};
 
@@ -132,7 +132,7 @@ std::u16string BuffName(int type) {
     return eBuf_Ext::GetName(static_cast<Util_Game::eBuf>(type));
 }
 
-/// Names the type in a text. `both` stands for beneficial and harmful buffs together.
+/// Puts the type's name into a text. `both` is the text id for helpful and harmful buffs together.
 std::u16string WithType(const std::u16string& text, eSub sub, int type, int both = BUFF_ALL_NAME_ID) {
     switch (sub) {
         case eSub::Elem:

@@ -9,8 +9,8 @@ class Text;
 class UIRect;
 enum class eMenu : int;
 
-/// Base of every menu screen. It stands on the screen's canvas, whose template has the back button and the title
-/// (fragment menu/Frame). Whoever opens a screen calls its Initialize, then MainProc each frame; the pause menu does so
+/// Base class of every menu screen. It is on the screen's canvas, whose template has the back button and the title
+/// (fragment menu/Frame). To run a screen, call its Initialize, then MainProc each frame; the pause menu does so
 /// through Open.
 class MenuBaseController : public Component {
 public:
@@ -19,22 +19,23 @@ public:
     /// Called by the pause menu when the screen is shown again after one above it has closed.
     virtual void ComeBack(eMenu /*_prev*/) {}
 
-    void Initialize(int _locale_text_id, int _locale_color_id);  ///< without a title for -1
-    /// Also for a title that changes with a tab.
+    /// Sets the screen up with a title, or without one for -1.
+    void Initialize(int _locale_text_id, int _locale_color_id);
+    /// Sets the title, for example when the tab changes.
     void SetTopText(int _locale_text_id, int _locale_color_id);
     virtual bool MainProc() { return true; }
-    /// When the screen is left for good. May run twice.
+    /// Called when the screen is closed for good. It may run twice.
     virtual void Destroy() {}
     virtual bool IsInitFinished() const { return m_initialized; }
-    /// Whether it shows its part of this number, which event scripts wait for.
+    /// Returns true if the screen is ready and shows this part. Event scripts wait for it.
     virtual bool IsOpened(int _type) const { return IsInitFinished() && _type == m_open_type; }
     Ref<Object> GetBackBtn();
 
 protected:
-    /// A screen of the pause menu calls its own Initialize here, with the hand-over that it finds in m_menu.
+    /// A screen of the pause menu calls its own Initialize here, with the arguments that it finds in m_menu.
     virtual void OnOpen() {}
     void OnDestroy() override { Destroy(); }
-    /// Sets a title that is no fixed text, in the colour of the template.
+    /// Sets the title to any text, in the template's colour.
     void SetTopText(std::u16string_view _text);
 
     Ref<MenuScene> m_menu;  ///< null for a screen that the title or a script opened

@@ -25,7 +25,7 @@ void ForEachItemEff(eItem_Type _e, int _row, int _level, const Func& _func) {
     }
 }
 
-/// The amount of one of these effects.
+/// Returns an item's total for one effect.
 inline int64_t SumItemEff(eItem_Type _e, int _row, int _level, Util_Game::eItemEff _tgt_eff, int _tgt_type) {
     int64_t sum = 0;
     ForEachItemEff(_e, _row, _level, [&](Util_Game::eItemEff eff, int type, int val) {

@@ -14,7 +14,7 @@ enum {
     USER_RIDER_ENABLE = 10,
     USER_RIDER_TYPE = 11,
     USER_RIDER_TYPE_RURO_PREV = 12,
-    USER_RIDER_RURO_ENABLE = 13,  // the vehicles are released by event flags; this and the next two stay 0
+    USER_RIDER_RURO_ENABLE = 13,  // always 0, like the next two; event flags unlock the vehicles
     USER_RIDER_DIDOZE_ENABLE = 14,
     USER_RIDER_DIDOZE_LV = 15,
     USER_RIDER_DEFAULT_RIDER = 16,
@@ -73,7 +73,7 @@ enum {
     ROUGE_STAGE_LEVEL = 1,
     ROUGE_AREA_ID = 2,
     ROUGE_TILE_ID = 3,  // the row of the floor's size
-    ROUGE_SEED = 4,     // the floor is built from it
+    ROUGE_SEED = 4,     // the floor's random seed
     ROUGE_BOSS_ALIVE = 6,
     ROUGE_START_POS_X = 7,
     ROUGE_START_POS_Y = 8,
@@ -145,7 +145,7 @@ enum {
     SYS_LOW_MODE = 16,
     SYS_TAP_EFFECT = 17,  // 0 shows it
     SYS_GUIDE_SHOW = 18,
-    SYS_LOCALE_INIT = 19,  // 0 while the language is still to be taken from the device
+    SYS_LOCALE_INIT = 19,  // 0 until the language has been taken from the device
     SYS_LOCALE_NEXT_PLAY_SET = 20,
     SYS_OP_SKIP_OK = 21,
     SYS_REVIEW_USED = 25,

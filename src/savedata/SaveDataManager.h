@@ -27,25 +27,24 @@ enum class ePlayDir : int;
 template <class E, size_t ROWS, size_t COLUMNS>
 using SaveTable = std::array<std::array<E, COLUMNS>, ROWS>;
 
-/// Gear to count in place of what a character wears: `EQP_WORN`, `EQP_NONE` or an inventory record each.
+/// Gear to try in place of what a character wears. Each member is `EQP_WORN`, `EQP_NONE` or an inventory record.
 struct sEqpSet {
     static constexpr int EQP_WORN = -1;
-    static constexpr int EQP_NONE = 9999;  // the list entry that takes off
+    static constexpr int EQP_NONE = 9999;  // the list entry for taking gear off
     int m_wpn = EQP_WORN, m_armr = EQP_WORN, m_ring = EQP_WORN, m_boots = EQP_WORN;
-    /// Worn sockets are filled in place with their records. Null for the character's own quartz.
+    /// The quartz to try, or null for the character's own. `EQP_WORN` entries are replaced in place by their records.
     std::array<int, CHR_SH_EQUIP_QUARTZ_LEN>* m_quartzes = nullptr;
-    /// Master row `m_data_p` as weapon, armour and each quartz, for a quartz that nobody holds. A stack doesn't need
-    /// it: its record is its row, held or not.
+    /// Uses master row `m_data_p` as weapon, armour and each quartz, to try a quartz that nobody holds. Stacks do not
+    /// need this: their record is their row, held or not.
     bool m_data_only = false;
     int m_data_p = -1;
 };
 
-/// Everything that outlives the program: the running game, which the private files hold, and what belongs to the
-/// installation (settings, slot summaries, box gacha, points), which the share file holds.
-///
-/// Global item ids go into `Item_Add`, `Item_Sub` and the questions about space. Everything else takes master rows or
-/// inventory records: for stacks these are the same number, for quartz never.
-/// Failures are answers (false, -1); nothing here shows a message.
+/// All state that is saved: the running game, in the private files, and what belongs to the installation (settings,
+/// slot summaries, box gacha, points), in the share file.
+/// `Item_Add`, `Item_Sub` and the checks for space take global item ids. Everything else takes master rows or inventory
+/// records, which are the same number for stacks but not for quartz.
+/// Failures are returned as false or -1; nothing here shows a message.
 class SaveDataManager : public SingletonBehaviour<SaveDataManager> {
 public:
     using eItem_Type = ::eItem_Type;
@@ -69,43 +68,43 @@ public:
 
     static std::string CreateSaveDataFileName(int _fileNumber);
     static bool IsSaveDataExists(int _file_num);
-    /// Returns false for a file that is missing or damaged, and for a game without a place on a known map. Ask before a
-    /// load that would replace the running game.
+    /// Returns false for a file that is missing or damaged, and for a game that is not on a known map. Check it before
+    /// a load that would replace the running game.
     bool IsSaveDataLoadable(int _fileNumber);
-    /// False leaves the file, its summary and the running game as they were. Loading a missing file succeeds and reads
-    /// zeros. With `_writeCanselMode` the image only goes into `m_last_save_buf`.
+    /// Saves or loads a file. On false the file, its summary and the running game are unchanged. Loading a missing file
+    /// succeeds and reads zeros. With `_writeCanselMode` the image is only written to `m_last_save_buf`.
     bool SaveLoadProc(bool _is_save, int _fileNumber, bool _writeCanselMode = false);
     void DeleteSaveData(int _fileNumber);
     bool Auto_IsCanProc() const;
     /// Writes the autosave and the share file, unless event flag 1030 forbids it.
     void Auto_All(bool _private, bool _share);
-    /// An autosave begins, even if nothing can be written. The saving indicator listens.
+    /// Raised when an autosave begins, even if nothing can be written. The saving indicator listens.
     Event<> m_auto_begin;
-    /// The running game is about to be written. The field puts the party's place into the user block.
+    /// Raised just before the running game is written. The field then stores the party's position in the user block.
     Event<> m_auto_private;
 
     // The running game as a whole
 
     void Priv_Initialize(bool _is_carry_over);
-    /// True once for a blank state, which it then initialises.
+    /// Initialises the state if it is blank, and returns true if it did.
     bool Priv_IsFirstPlay();
     void Priv_FirstPlaySetup(bool _op_skip);
-    /// Inventory, gacha and gold as they are now, for `Priv_Rollback`, until `Priv_ReleaseBackup`.
+    /// Copies inventory, gacha and gold for `Priv_Rollback`. The copy is kept until `Priv_ReleaseBackup`.
     void Priv_CreateBackup();
     void Priv_Rollback();
     void Priv_ReleaseBackup();
 
     // The installation
 
-    /// True once for a blank state, which it then initialises.
+    /// Initialises the state if it is blank, and returns true if it did.
     bool Share_FirstPlayCheck();
     void Share_AllInitialize();
     void Share_AllUpdate() { Sys_Update(); }
 
     // Slot summaries, 0 to 3
 
-    /// With `_check_data_exist` the file decides: a summary without a file is dropped, and one that is missing or
-    /// describes another game is made anew.
+    /// Returns true if a slot is in use. With `_check_data_exist` the file decides: a summary without a file is
+    /// dropped, and one that is missing or describes another game is rebuilt.
     bool Slot_IsExist(int _slot_p, bool _check_data_exist);
     int Slot_GetMapID(int _slot_p) const;
     int Slot_GetPlayTime(int _slot_p) const;
@@ -133,7 +132,7 @@ public:
     void Sys_SetLocale(int _e);
     int Sys_GetLocale() const;
     void Sys_SetLocaleInit(bool _enable);
-    /// The language is still to be taken from the device.
+    /// Returns true until the language has been taken from the device.
     bool Sys_IsLocaleInit() const;
     void Sys_SetLocaleNextPlay(bool _enable, int _e);
     void Sys_UseLocaleNextPlay();
@@ -157,7 +156,7 @@ public:
     void Sys_NextMinimapSize();
     void Sys_SetMinmapAlpha(int _val);
     int Sys_GetMinmapAlpha() const;
-    /// Whether size or transparency changed since the last question.
+    /// Returns true if the minimap's size or transparency changed since the last call.
     bool Sys_IsMinmapSetChanged();
     void Sys_SetPadAlpha(int _val);
     int Sys_GetPadAlpha() const;
@@ -176,7 +175,7 @@ public:
     bool Sys_IsOpeningSkip_OK() const { return false; }
     void Sys_SetReviewUsed(int _enable);
     bool Sys_GetReviewUsed() const;
-    /// The slot last used on the save screen, 0 to 3.
+    /// Stores the slot last used on the save screen, 0 to 3.
     void Sys_SetSaveSlotP(int _slot_p);
     int Sys_GetSaveSlotP() const;
     void Sys_SetRogueHighScore(int _val);
@@ -201,7 +200,7 @@ public:
     /// Refills the box from a table.
     void GachaList_Initialize(int _tbl);
     int Gacha_GetTbl();
-    /// -1 takes any.
+    /// Switches to a box; -1 picks one at random.
     void Gacha_SetRandomTbl(int _tbl_id);
     void Gacha_SetFirst();
     int GachaTbl_GetAppearance(int _id) const;
@@ -213,10 +212,11 @@ public:
     bool Gacha_CanDraw();
     bool Gacha_CanDrawQuartz(int _draw_cnt) const;
     bool Gacha_CanResetBox() const { return true; }
-    /// `_ret` gets the box entry of each draw, `_ret_over` those of which something had to be sold. Answers that gold.
+    /// Draws `_cnt` prizes. `_ret` gets the box entry of each draw, `_ret_over` those of which something had to be
+    /// sold. Returns the gold from those sales.
     int Gacha_DrawGacha(std::vector<int>& _ret, std::vector<int>& _ret_over, int _cnt);
-    /// After a draw or a refill: writes the slot that the running game belongs to and the autosave. On false the draw
-    /// has to be rolled back.
+    /// Writes the running game's slot and the autosave, after a draw or a refill. On false the caller must roll the
+    /// draw back.
     bool Gacha_Save();
     void Gacha_SetResetTime(int _time);
     void Gacha_SubResetTime(int _time);
@@ -245,37 +245,39 @@ public:
     int Chr_Eqp_GetID(int _p, int _type) const;
     int Chr_Eqp_GetLevel(int _p, int _type) const;
     int Chr_Eqp_GetExp(int _p, int _type) const;
-    /// `_column` is a raw column (`CHR_SH_EQUIP_WPN`), not a position.
+    /// Returns true if something is equipped. `_column` is a raw column (`CHR_SH_EQUIP_WPN`), not a position.
     bool Chr_Eqp_Enable(int _p, int _column) const;
-    /// The lowest other character whose raw column holds `_eqp_p`, or -1.
+    /// Returns the first other character whose raw column holds `_eqp_p`, or -1.
     int Chr_CheckOtherChrEqped(int _p, int _column, int _eqp_p) const;
 
     static constexpr int QUARTZ_CLOSED = -9999;
-    /// `QUARTZ_CLOSED` while an event flag still has to open the socket, unless `_skip_release`.
+    /// Returns a socket's quartz, or `QUARTZ_CLOSED` until an event flag opens the socket, unless `_skip_release`.
     int Chr_Eqp_GetQuartz(int _p, int _slot, bool _return_item_index, bool _skip_release) const;
-    /// All five; -1 for an empty or closed one.
+    /// Returns all five sockets, with -1 for an empty or closed one.
     std::array<int, CHR_SH_EQUIP_QUARTZ_LEN> Chr_Eqp_GetQuartzes(int _p, bool _return_item_index,
                                                                  bool _skip_release) const;
-    /// `sEqpSet::EQP_NONE` takes off. Whoever moves a piece from one character to another calls it for both.
+    /// Equips a record; `sEqpSet::EQP_NONE` takes off. To move a piece between characters, call it for both.
     void Chr_SetEqp(int _p, int _type, int _eqp_p);
-    /// By global ids, for scripts: only when the base is worn and a free one is held.
+    /// Swaps gear by global ids, for scripts. Does nothing unless the first item is worn and a spare of the second is
+    /// held.
     void Chr_EqpSwap(int _chr_p, int _type, int _swap_base_id, int _swap_id);
 
     // Status
 
-    /// As menus show it and a battle begins with it. Without `_calc_eqp` only base and growth. `_lv` -1 is the present
-    /// one.
+    /// Returns a stat as menus show it and a battle starts with it. Without `_calc_eqp` it is only base and growth.
+    /// `_lv` -1 means the current level.
     int Chr_Sts_GetVal(int _chr_id, eChr_Sts _e, bool _calc_eqp = true, const sEqpSet& _eqp = {}, int _lv = -1);
     static int Chr_Sts_GetLimit(eChr_Sts _e);
-    /// The part that gear, materials and set bonuses give.
+    /// Returns the part of a stat that gear, materials and set bonuses give.
     int Chr_Sts_GetEqp_Val(int _chr_id, eChr_Sts _e, const sEqpSet& _eqp = {});
-    /// The summed percentage, or the summed amount with the weapon's or armour's own value apart in `_def_add`.
+    /// Returns the total percentage bonus, or the total flat bonus with the weapon's or armour's own value in
+    /// `_def_add`.
     int Chr_Sts_GetEqp_Add(int _chr_id, eChr_Sts _e, bool _is_rate, int& _def_add, const sEqpSet& _eqp = {});
-    /// The main value of the item in one position.
+    /// Returns the main value of the item in one position.
     int Chr_Eqp_GetVal(int _chr_id, int _type, int _calc_p, bool _is_data_only = false, int _data_p = -1) const;
-    /// Over the set bonuses of the worn quartz.
+    /// Sums an effect over the set bonuses of the worn quartz.
     int Chr_QuartzBonus_GetEffVal(int _chr_id, eItemEff _tgt_eff, int _tgt_type) const;
-    /// Over the worn quartz of the status category.
+    /// Sums an effect over the worn status quartz.
     int Chr_StatusQuartz_GetEffVal(int _chr_id, eItemEff _tgt_eff, int _tgt_type) const;
 
     // Inventory
@@ -288,7 +290,7 @@ public:
     int Item_GetLevel(eItem_Type _e, int _p) const;
     int Item_GetEXP(eItem_Type _e, int _p, bool _all_exp) const;
     int Item_GetCnt(eItem_Type _e, int _id) const;
-    /// How many of a row are held and worn by nobody.
+    /// Returns how many of an item are held but not equipped.
     int Item_GetLeft(eItem_Type _e, int _id) const;
     bool Item_IsHave(eItem_Type _e, int _id) const;
     int Item_GetTakeID(eItem_Type _e, int _p) const;
@@ -308,33 +310,33 @@ public:
     bool Item_IsHaveCntLimitOver(eItem_Type _e, int _id) const;
     static constexpr int ADD_NO_ROOM = -1;
     static constexpr int ADD_LIMIT = -2;
-    /// The record, or `ADD_NO_ROOM` when something did not fit, or `ADD_LIMIT` when no more pieces of this quartz may
-    /// be held. What fitted stays.
+    /// Adds items and returns the record, `ADD_NO_ROOM` if some did not fit, or `ADD_LIMIT` if no more of this quartz
+    /// may be held. Those that fitted are kept.
     int Item_Add(eItem_Type _e, int _id, int _cnt);
     void Item_Sub(eItem_Type _e, int _id, int _cnt);
 
-    /// Lowers a stack; frees the record for -1, and always for quartz.
+    /// Takes `_cnt` from a stack. It frees the record if `_cnt` is -1, and always for quartz.
     void Item_Release(eItem_Type _e, int _p, int _cnt);
     void Item_SetCnt(eItem_Type _e, int _p, int _cnt);
-    /// Quartz only. Answers the new level.
+    /// Raises a quartz's level and returns the new one. Other kinds are unchanged.
     int Item_AddLevel(eItem_Type _e, int _p, int _add);
     void Item_GiveEXP(eItem_Type _e, int _p, int _exp);
 
     // What items do
 
-    /// Held materials count for everybody. Their sums follow the inventory only after this call.
+    /// Marks the materials' bonuses, which apply to everybody, as out of date. Call it after the inventory changes.
     void ItemEff_SetNeedUpd() { m_item_eff.m_need_upd = true; }
     int ItemEff_GetValue(eItemEff _e, int _type);
-    /// Every effect of a character's ring, boots and quartz, one call each.
+    /// Calls `_add` for each effect of a character's ring, boots and quartz.
     void ItemEff_AddEqp(int _chr_id, const std::function<void(eItemEff _eff, int _type, int _val)>& _add) const;
-    /// One effect over a character's gear; with `_quartzes` those records in place of the sockets.
+    /// Sums one effect over a character's gear. `_quartzes`, if given, replaces the sockets.
     int ItemEff_GetEqpVal(int _chr_id, eItemEff _item_eff, int _tgt_type,
                           const std::array<int, CHR_SH_EQUIP_QUARTZ_LEN>* _quartzes = nullptr,
                           bool _skip_skl_quartz = false) const;
-    /// The same for one record.
+    /// Sums one effect for a single record.
     int ItemEff_GetEqpVal(int _eqp_p, eItem_Type _e, eItemEff _item_eff, int _tgt_type, bool _skip_skl_quartz) const;
 
-    // The party: 12 positions, some of them empty. Its rank is a member's number among the occupied ones.
+    // The party: 12 positions, some of them empty. A member's rank is its index among the occupied ones.
 
     bool Party_IsEntryChr(int _id) const;
     bool Party_IsWritablePos(int _p) const;
@@ -342,7 +344,7 @@ public:
     int Party_GetBattleEntryCnt() const;
     int Party_GetChrIDSpecPos(int _p) const;
     int Party_GetChrPosFromID(int _id) const;
-    /// Position `_p`, or any for -1, when the character is there; else -1.
+    /// Returns the character's position if it is at `_p`, or anywhere for -1. Otherwise returns -1.
     int Party_IsEntrySpecChr(int _id, int _p) const;
     int Party_GetChrOrder(int _id) const;
     int Party_GetChrIDSpecOrder(int _p, bool _cnt_no_exist) const;
@@ -370,7 +372,7 @@ public:
 
     // Quests and stories
 
-    /// Follows the event flags. Call it after whatever may have switched some.
+    /// Updates quests and stories from the event flags. Call it after anything that may have changed flags.
     void Qst_Upd();
     static int Qst_GetLen();
     static int Story_GetLen();
@@ -384,15 +386,15 @@ public:
     void Qst_SetReleaseEnable(int _id, bool _enable);
     void Qet_SetClearEnable(int _id, bool _enable);
     void Quest_SetRewardActive(int _id, bool _enable);
-    /// 0 open ones, 1 cleared ones, else all.
+    /// Counts the quests marked as new: open ones for 0, cleared ones for 1, otherwise all.
     int Qst_GetNewCnt(int _kind) const;
     int Story_GetNewCnt() const;
-    /// News for the banner: each is told once, -1 without any.
+    /// These return news for the banner, each once, or -1 if there is none.
     int Qst_GetNewReleaseP();
     int Qst_GetNewClearP();
     int Story_GetNewReleaseP();
     bool Qst_CheckNewReward() const;
-    /// Marks all due rewards as received. Whoever asks adds them to the inventory.
+    /// These mark all due rewards as received. The caller must add them to the inventory.
     int Qst_GetSumGold();
     void Qst_GetReward(int& _gold, std::vector<int>& _item);
     bool Qct_CheckAllClear() const;
@@ -403,7 +405,7 @@ public:
     void Achv_UpdateMaxDmg(int _value);
     bool Achv_UpdateBitOn(int _kind, int _id);
     void Achv_UpdateBitOff(int _kind, int _id);
-    /// For 0 and below: whether bit -_id is clear.
+    /// Returns true if bit `_id` is set or, for 0 and below, if bit -`_id` is clear.
     bool Achv_CheckBit(int _kind, int _id) const;
     int Achv_GetBitCnt(int _kind, int _limit) const;
     void Achv_UpdEny(int _id, int _value);
@@ -446,28 +448,29 @@ public:
     void User_SetDidozeLevel(int _lv, bool _enable);
     bool User_IsDidozeReleaseLevel(int _lv) const;
     int User_GetDidozeLevel() const;
-    /// While the next save is the one after the ending, moves the party to where the game goes on.
+    /// Moves the party to where the game continues, if the next save is the one after the ending.
     void User_OverwriteClearData();
     bool m_user_clear_overwrite = false;
 
     // Dungeon run
 
     bool Rogue_IsEnable() const;
-    /// True when a new floor has to be laid out. Without a run it starts one and keeps the normal game.
+    /// Returns true if a new floor has to be generated. If no run is under way, starts one and sets the normal game
+    /// aside.
     bool Rogue_Setup(bool _next_level);
     /// Ends the run and brings the normal game back.
     void Rogue_Revert();
     void Rogue_Reset();
     /// Places start, exit, boss and objects. `_steps` has a height for each cell, row by row; `_is_free` tells whether
-    /// one can stand in a cell.
+    /// a cell is walkable.
     void Rogue_Create(int _width, std::span<const int16_t> _steps,
                       const std::function<bool(int _column, int _row)>& _is_free);
-    /// Characters and events of the floor, from what is stored.
+    /// Adds the floor's stored characters and events to `_map`.
     void Rogue_CreateObject(Use_Tools_MapTool::MapDataObject& _map) const;
-    /// What the floor is built from.
+    /// Returns the floor's random seed.
     int Rogue_GetSeed() const;
     int Rogue_GetLevel() const;
-    /// Returns the row of the run's present area.
+    /// Returns the row of the run's current area.
     int Rogue_GetTileSetID() const;
     int Rogue_GetMapRangeID() const;
     int Rogue_GetMapID() const;
@@ -489,30 +492,30 @@ public:
     int Rogue_GetScoreEny() const;
     int Rogue_GetScoreBoss() const;
 
-    // Its chests, by object row. Open and close mean what they say here.
+    // The floor's chests, by object row
 
     int Rogue_TrsrGetCreateLength() const;
-    /// The first one from `_array` on, or -1.
+    /// Returns the first chest's row from `_array` on, or -1.
     int Rogue_TrsrGetCreateID(int _array) const;
     bool Rogue_TrsrCheckClose(int _index) const;
     void Rogue_TrsrSetOpen(int _index);
     void Rogue_TrsrSetClose(int _index);
     Vec2 Rogue_TrsrGetPos(int _index) const;
-    /// 0 chest, 1 rare chest, 2 skill, 3 ally, 4 job.
+    /// Returns the chest's look: 0 chest, 1 rare chest, 2 skill, 3 ally, 4 job.
     int Rogue_TrsrGetAnim(int _index) const;
-    /// A global item id, or the id of a skill, character or job; -1 for nothing.
+    /// Returns the contents: a global item id, the id of a skill, character or job, or -1 if empty.
     int Rogue_TrsrGetItemID(int _index) const;
-    /// The kind of content, as for the chests of the maps.
+    /// Returns the kind of contents as an `eTrsr`.
     int Rogue_TrsrGetItemType(int _index) const;
     int Rogue_TrsrEqpLv(int _index) const;
 
     // Chests of the maps
 
-    /// Still closed.
+    /// Returns true if the chest has not been opened.
     bool Trsr_IsFree(int _id) const;
     /// Marks the chest as opened.
     void Trsr_SetClose(int _id);
-    /// Closed again.
+    /// Marks the chest as unopened.
     void Trsr_SetFree(int _id);
 
     SaveTable<int16_t, 16, CHR_SH_LEN> m_chr_sh{};
@@ -528,7 +531,7 @@ private:
     using AchvCounts = SaveTable<int16_t, ACHV_CNT_LEN, ACHV_CNT_DATA_SIZE>;
     static constexpr int ITEM_RECORDS = (E_ITEM_TYPE_LEN - 1) * ITEM_STACK_SIZE + ITEM_QUARTZ_SIZE;
 
-    /// An event flag; all are off while there is no `EventManager`.
+    /// Tests an event flag. All are off while there is no `EventManager`.
     static bool IsFlg(int _num);
 
     // Files
@@ -539,13 +542,13 @@ private:
     SaveLayout Share_Layout();
     SaveLayout Layout(int _fileNumber);
     std::vector<uint8_t> CreateImage(int _fileNumber);
-    /// The file's image, or none when it is missing, can't be read or is damaged.
+    /// Returns a file's bytes, or nullopt if it is missing, unreadable or damaged.
     std::optional<std::vector<uint8_t>> ReadImage(int _fileNumber);
     /// Returns one word of the user block in a readable private image; 0 when the image does not hold it.
     int ReadUserWord(std::span<const uint8_t> _image, int _index) const;
     /// Completes or undoes an interrupted save of a slot and its normal game.
     void SettleSlot(int _fileNumber);
-    // Files have no checksum, so a damaged one can hold any number.
+    // These clamp loaded values: files have no checksum, so a damaged one can hold any number.
     void Priv_BringIntoRange();
     void Share_BringIntoRange();
     bool Save(int _fileNumber);
@@ -609,7 +612,7 @@ private:
     AchvCounts m_achv_eny{}, m_achv_skl{};
     std::array<int32_t, MNSTR_DATA_SIZE> m_mnstr_i{};
     std::array<int32_t, CHR_SKL_LEN> m_chr_skl_i{};
-    // Unused sections of the private file, carried through unchanged.
+    // Reserved sections of the private file, read and written back unchanged.
     std::array<int32_t, GACHA_UTIL_LEN> m_gacha_util_i_old{};
     SaveTable<int16_t, GACHA_TBL_ARRAY_SIZE, GACHA_TBL_SH_LEN> m_gacha_tbl_sh_old{};
     SaveTable<int16_t, GACHA_LIST_ARRAY_SIZE_OLD, GACHA_LIST_SH_LEN> m_gacha_list_sh_old{};

@@ -20,7 +20,7 @@ int ValueOf(const Counts& _counts, int _id) {
     return row != -1 ? _counts[row][ACHV_CNT_VALUE] : -1;
 }
 
-/// An id that is new takes the first free row, or is not counted.
+/// Adds to an id's counter. A new id takes the first free row, and is not counted if there is none.
 void Add(Counts& _counts, int _id, int _value) {
     int row = IndexOf(_counts, _id);
     if (row == -1) row = IndexOf(_counts, -1);

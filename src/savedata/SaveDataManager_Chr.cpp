@@ -4,7 +4,7 @@
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 
-/// A character that doesn't exist reads as one that never joined.
+/// Returns a character's row. An invalid id reads as a character that never joined.
 SaveDataManager::ChrRow& SaveDataManager::Chr_Row(int _id) {
     if (_id >= 0 && _id < std::ssize(m_chr_sh)) return m_chr_sh[_id];
     static ChrRow s_nobody;

@@ -41,7 +41,8 @@ enum {
     PRIV_SIZE_GACHA_LIST_SH = 44,
 };
 
-// The share file's. Unlike above, the gacha's columns stand before its rows, and its entries before its tables.
+// Words of the share file's size table. Here the gacha's columns come before its rows, and its entries before its
+// tables.
 enum {
     SHARE_TEMP_KIND_SYS = 0,
     SHARE_TEMP_KIND_SLOT_1 = 1,
@@ -112,7 +113,7 @@ bool SaveDataManager::IsSaveDataExists(int _file_num) { return Files::Exists(Cre
 bool SaveDataManager::IsSaveDataLoadable(int _fileNumber) {
     const auto image = ReadImage(_fileNumber);
     if (!image || !IsSlotFile(_fileNumber)) return image.has_value();
-    // Without a place the field would begin a new game, whose first autosave replaces the player's.
+    // Without a known map the field would start a new game, whose first autosave would replace the player's.
     return ReadUserWord(*image, USER_FIRST_PLAY) != 0 &&
            LoadDataManager::Instance()->Map_GetIndexFromID(ReadUserWord(*image, USER_MAP_ID)) != -1;
 }
@@ -166,7 +167,7 @@ bool SaveDataManager::Save(int _fileNumber) {
         m_slots = old_slots;
         return false;
     }
-    // One that an earlier run has left there would belong to another game.
+    // A file left by an earlier run would belong to another game.
     if (is_slot && !has_normal_game) Files::Delete(normal_game);
     if (is_slot && _fileNumber != FILE_AUTO) m_play_file = _fileNumber;
     return true;
@@ -188,7 +189,7 @@ bool SaveDataManager::Load(int _fileNumber) {
     if (!IsSlotFile(_fileNumber)) return true;
 
     m_play_file = _fileNumber == FILE_AUTO ? 0 : _fileNumber;
-    m_qst_new_release_p = m_qet_new_clear_p = m_story_new_release_p = -1;  // news of the game before
+    m_qst_new_release_p = m_qet_new_clear_p = m_story_new_release_p = -1;  // drop the previous game's news
     m_normal_game.clear();
     if (Rogue_IsEnable()) {
         auto normal_game = ReadImage(FILE_NORMAL_GAME + _fileNumber);

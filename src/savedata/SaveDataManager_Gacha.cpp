@@ -9,7 +9,7 @@ namespace {
 
 constexpr int RESET_TIME_MAX = 3599999;  // seconds
 
-/// Those that the state has an entry for.
+/// Returns a box's prizes, limited to as many as the save state has room for.
 std::span<const LoadDataManager::sGacha> Prizes(int _tbl) {
     const auto& prizes = LoadDataManager::Instance()->Gacha_GetTable_List(_tbl);
     return std::span(prizes).first(std::min<size_t>(prizes.size(), GACHA_LIST_ARRAY_SIZE));

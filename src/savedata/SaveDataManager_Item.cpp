@@ -7,9 +7,9 @@
 
 namespace {
 
-constexpr int LIMIT_ANY = 99;  // of items that are not named
+constexpr int LIMIT_ANY = 99;  // the limit when no item is given
 
-/// The lock stays: the next piece in the record gets its own.
+/// Empties a record. Its lock is left alone, since the next piece sets its own.
 void ClearRecord(std::span<int32_t, ITEM_I_LEN> _record, bool _is_quartz) {
     _record[ITEM_I_ID] = -1;
     _record[ITEM_I_CNT] = _is_quartz ? -1 : 0;
@@ -241,7 +241,7 @@ void SaveDataManager::Item_Release(eItem_Type _e, int _p, int _cnt) {
     ItemRecord* record = Item_Record(_e, _p);
     if (!record) return;
     if (_e == eItem_Type::Quartz) {
-        // The record's next piece must not appear in a socket by itself.
+        // Empty its sockets, or the record's next piece would appear in them.
         for (auto& chr : m_chr_sh) {
             const auto sockets = std::span(chr).subspan(CHR_SH_EQUIP_QUARTZ_HEAD, CHR_SH_EQUIP_QUARTZ_LEN);
             std::ranges::replace(sockets, static_cast<int16_t>(_p), int16_t{-1});

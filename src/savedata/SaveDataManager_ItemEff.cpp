@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Effects that are one sum for the whole party.
+/// Returns true for effects that are one sum for the whole party.
 bool IsSummed(Util_Game::eItemEff _e) {
     using enum Util_Game::eItemEff;
     return (_e >= HP && _e <= Drop) || (_e >= Heal_Plus && _e <= Boss_Dmg);

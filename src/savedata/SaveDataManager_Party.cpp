@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Scripts name any position.
+/// Checks a party position, since scripts may pass any number.
 bool IsPartyPos(int _p) { return _p >= 0 && _p < ConstantName::PARTY_MAX_LEN; }
 
 }  // namespace
@@ -67,7 +67,7 @@ void SaveDataManager::Party_EntryByPos(int _p, int _id) {
     if (Party_IsEntryChr(_id) && Party_IsWritablePos(_p)) m_party_sh[_p] = static_cast<int16_t>(_id);
 }
 
-/// Locks don't hold against it. Whoever is pushed past the end leaves the party.
+/// Inserts a member and shifts the others back, even locked ones. Anyone pushed past the end leaves the party.
 void SaveDataManager::Party_EntryByInterrupt(int _id, int _p) {
     if (!IsPartyPos(_p)) return;
     const auto behind = m_party_sh;

@@ -8,7 +8,7 @@ namespace {
 
 enum { NEW_NEVER = 0, NEW_ON = 1, NEW_SEEN = 2 };
 
-/// Keeps the first piece of news until somebody asks.
+/// Stores a piece of news, unless an earlier one has not been read yet.
 void Tell(int& _news, int _p) {
     if (_news == -1) _news = _p;
 }

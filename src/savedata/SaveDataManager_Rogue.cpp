@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int BOSS_INTERVAL = 5;  // floors; a new area begins behind each boss
+constexpr int BOSS_INTERVAL = 5;  // floors; a new area begins after each boss
 constexpr int STEP_GROUND = 4;    // the height of plain ground
 constexpr int MATERIAL_FIRST = 600;
 constexpr int LOOT_REROLLS = 100;
@@ -20,7 +20,7 @@ constexpr int LOOT_REROLLS = 100;
 bool IsItem(int _kind) { return _kind == ROGUE_OBJ_TYPE_ITEM || _kind == ROGUE_OBJ_TYPE_RARE_ITEM; }
 bool IsAreaStart(int _level) { return _level % BOSS_INTERVAL == 1; }
 
-/// The loot list that an object's content comes from, -1 for none.
+/// Returns the loot list that an object's content comes from, or -1.
 int LootKind(int _kind, int _loot) {
     switch (_kind) {
         case ROGUE_OBJ_TYPE_SKL:

@@ -24,7 +24,7 @@ MapDataEvent CreateEvent(int _id, const char16_t* _script, const Rect& _rect, eC
     return evt;
 }
 
-/// Starts when the leader faces it and asks.
+/// Creates an event that starts when the leader faces it and the player confirms.
 MapDataEvent CreateTalkEvent(int _id, const char16_t* _script, int _flg) {
     MapDataEvent evt = CreateEvent(_id, _script, {0, 0, 1, 1}, eCollCheck::Collision, _flg);
     evt.m_player_stop = true;

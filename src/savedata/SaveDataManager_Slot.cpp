@@ -40,7 +40,7 @@ void SaveDataManager::SlotDataCreate(int _fileNumber) {
     }
 }
 
-/// Takes the summary from the game itself when the share file was lost, or was not written after the slot.
+/// Rebuilds a slot's summary from its file, for when the share file was lost or not written after the slot.
 void SaveDataManager::Slot_Refresh(int _fileNumber) {
     const auto image = ReadImage(_fileNumber);
     if (!image) return;

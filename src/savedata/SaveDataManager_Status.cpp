@@ -61,7 +61,7 @@ int SaveDataManager::Chr_Sts_GetLimit(eChr_Sts _e) { return StsOf(_e).m_limit; }
 
 int SaveDataManager::Chr_Sts_GetVal(int _chr_id, eChr_Sts _e, bool _calc_eqp, const sEqpSet& _eqp, int _lv) {
     int base = LoadDataManager::Instance()->Chr_GetSts(_chr_id, _e);
-    // Always at the present level, even when another one is asked.
+    // Phy always uses the current level, even when another is asked for.
     if (_e == eChr_Sts::HP) base += Chr_Sts_GetVal(_chr_id, eChr_Sts::Phy, _calc_eqp, _eqp);
     base += GrowVal(_chr_id, _e, _lv == -1 ? Chr_GetLv(_chr_id) : _lv);
     const sStsAdd add = _calc_eqp ? Chr_Sts_GetAdd(_chr_id, _e, _eqp) : sStsAdd();
@@ -108,7 +108,7 @@ SaveDataManager::sStsAdd SaveDataManager::Chr_Sts_GetAdd(int _chr_id, eChr_Sts _
     return add;
 }
 
-/// Ring, boots and quartz; weapons and armour count with their value only.
+/// Sums an effect over ring, boots and quartz. Weapons and armour add only their value.
 int64_t SaveDataManager::Chr_Eqp_GetEffVal(int _chr_id, eItemEff _eff, const sEqpSet& _eqp,
                                            std::span<const int> _quartzes) const {
     if (_eff == None) return 0;

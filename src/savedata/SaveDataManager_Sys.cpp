@@ -56,7 +56,7 @@ void SaveDataManager::Sys_Update() {
     SetSound(&AudioManager::SE_SetMute, Sys_IsSeMute());
 }
 
-/// Answers whether the value is another one.
+/// Stores a setting and returns true if it changed.
 bool SaveDataManager::Sys_Change(int _index, int _val) { return std::exchange(m_sys_i[_index], _val) != _val; }
 
 void SaveDataManager::Sys_SetBgmMute(bool _enable) {

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int DIDOZE_LV_MAX = 3;
 
-/// In 64 bits, since scripts add any number.
+/// Adds in 64 bits and clamps, since scripts may add any number.
 int AddClamped(int _val, int _add, int _max) {
     return static_cast<int>(std::clamp<int64_t>(int64_t{_val} + _add, 0, _max));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-/// The enumerations of the save state. They stand outside `SaveDataManager`, so that others can name them with a
-/// forward declaration; the class carries them too (`SaveDataManager::eItem_Type`). The values are stored.
+/// The enums of the save state. They are declared outside `SaveDataManager`, so that others can name them with a
+/// forward declaration; the class has aliases for them (`SaveDataManager::eItem_Type`). The values are stored.
 
 /// Kinds of the inventory. Passive skills are given like items, but have no records.
 enum class eItem_Type : int {
@@ -31,7 +31,7 @@ enum class eChr_Sts : int {
     None = 11,
 };
 
-/// The new mark of an inventory record.
+/// The "new" mark of an inventory record.
 enum class eMatl_Get : int { None = 0, New = 1, Old = 2 };
 
 enum class eSys_Move : int { Pad = 0, Touch = 1 };

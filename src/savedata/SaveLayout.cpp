@@ -11,7 +11,7 @@ constexpr int INT_SIZE = 4, TEXT_LENGTH_SIZE = 2;
 template <class E>
 constexpr bool IS_TEXT = std::is_same_v<E, std::u16string>;
 
-/// The bytes that the element at this place of an image takes.
+/// Returns the size in bytes of the element at this position of an image.
 template <class E>
 int StoredSize(std::span<const uint8_t> _image, int _pos) {
     if constexpr (IS_TEXT<E>) {
@@ -40,8 +40,8 @@ std::array<int, 3> SaveLayout::Counts(const Section& _section, std::span<const i
     return counts;
 }
 
-/// Calls `_on_element(element, position)` for all that are stored; it answers the element's size. A negative one ends
-/// it.
+/// Calls `_on_element(element, position)` for each stored element. It returns the element's size, or a negative number
+/// to stop.
 template <class OnElement>
 bool SaveLayout::Walk(std::span<const int32_t> _sizes, const OnElement& _on_element) const {
     int pos = SizesEnd();
@@ -88,7 +88,7 @@ bool SaveLayout::IsReadable(std::span<const uint8_t> _image) const {
     for (int i = 0; i < std::ssize(sizes); ++i) {
         sizes[i] = Util::ConnectRead(_image, INT_SIZE + i * INT_SIZE, INT_SIZE);
     }
-    // An emptied file counts nothing.
+    // A zeroed file has no sizes.
     if (std::ranges::all_of(sizes, [](int32_t size) { return size <= 0; })) return false;
     for (const Section& section : m_sections) {
         const auto counts = Counts(section, sizes);

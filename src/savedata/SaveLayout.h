@@ -8,17 +8,17 @@
 #include <variant>
 #include <vector>
 
-/// What a save file is made of: a version, a table of sizes, and then arrays of the state, one right behind the other.
-/// A file may hold smaller arrays than the state does; what it doesn't cover keeps its value.
+/// The layout of a save file: a version, a table of sizes, then the state's arrays back to back.
+/// A file may hold smaller arrays than the state does; elements that it does not cover keep their values.
 class SaveLayout {
 public:
-    /// A dimension that no word of the size table counts.
+    /// Marks a dimension that has no word in the size table.
     static constexpr int FIXED = -1;
     static constexpr int TEXT_BYTES_MAX = 48;
 
     SaveLayout(int32_t& _version, std::span<int32_t> _sizes) : m_version(_version), m_sizes(_sizes) {}
 
-    /// Each following argument is the word of the size table that counts this dimension of the array.
+    /// Adds an array. Each further argument is the word of the size table that holds one of its dimensions.
     template <class E, size_t N>
     void Add(std::array<E, N>& _row, int _count) {
         m_sections.push_back({_row.data(), {1, 1, N}, {FIXED, FIXED, _count}});
@@ -36,14 +36,14 @@ public:
         m_sections.push_back({_block[0][0].data(), {L, M, N}, {_blocks, _rows, _columns}});
     }
 
-    /// Sets the size table, too. The image has to be large enough.
+    /// Writes the state, including the size table. The image must be large enough.
     void Write(std::span<uint8_t> _image) const;
-    /// Whether `Read` would find everything inside the arrays and inside the image.
+    /// Returns true if `Read` would find everything inside the arrays and inside the image.
     bool IsReadable(std::span<const uint8_t> _image) const;
-    /// Only after `IsReadable`, or from zeros.
+    /// Reads the state from an image that passed `IsReadable` or is all zeros.
     void Read(std::span<const uint8_t> _image) const;
 
-    /// As a file keeps it: without what Shift_JIS can't hold, and cut at a character.
+    /// Returns a text as a file stores it: without what Shift_JIS cannot hold, and cut between characters to fit.
     static std::u16string StoredText(std::u16string_view _text);
 
 private:

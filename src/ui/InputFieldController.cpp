@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::u16string_view DEL_WORDS[] = {u"\n", u"\t", u"%", u"<", u">", u"【", u"】", u"NAME_", u" ", u"　"};
 
-/// What the game's own texts can't hold: halves of emoji and the like, and one letter that Shift_JIS lacks.
+/// Returns true for characters that the game's texts cannot hold: surrogates, and one letter that Shift_JIS lacks.
 bool IsUnusable(char16_t _c) { return IsSurrogate(_c) || _c == u'ゔ'; }
 
 }  // namespace

@@ -6,7 +6,7 @@
 
 class InputField_Custom;
 
-/// The field of a name: drops what names can't have, and puts the usual name back when it is left empty.
+/// The input field for a name. It drops invalid characters and restores the default name when left empty.
 class InputFieldController : public Component {
 public:
     Ref<InputField_Custom> m_input;
@@ -15,8 +15,10 @@ public:
     void SetText(const std::u16string& _text);
     const std::u16string& GetText() const;
     void SetDefaultName(const std::u16string& _name);
-    void Select();    ///< starts editing
-    void DeSelect();  ///< ends it
+    /// Starts editing.
+    void Select();
+    /// Ends editing.
+    void DeSelect();
 
     // The field calls these
 

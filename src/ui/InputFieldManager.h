@@ -9,9 +9,11 @@ class Text;
 /// The dialog in which the player names a character.
 class InputFieldManager : public Component {
 public:
-    void Initialize() { SetEnable(false); }  ///< closes it
+    /// Closes the dialog.
+    void Initialize() { SetEnable(false); }
     void ProcStart(int _id);
-    bool InputProc();  ///< once a frame; true while it is open
+    /// Handles input; call it once a frame. Returns true while the dialog is open.
+    bool InputProc();
     bool IsEnabled() const { return m_enable; }
 
     Ref<Text> m_text;
@@ -29,9 +31,9 @@ private:
     void Mes_Check_Yes();
     void Mes_Check_No() { m_check_enable = false; }
 
-    static constexpr int CONFIRM_SLOT = 1;  // to reach this button by key ends the editing
+    static constexpr int CONFIRM_SLOT = 1;  // moving the cursor to this button ends the editing
     bool m_enable = false;
-    bool m_check_enable = false;  // the message that asks is open
+    bool m_check_enable = false;  // the confirmation message is open
     int m_chr_id = -1;
     bool m_backkey_repeat_cancel = false;
 };

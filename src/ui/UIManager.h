@@ -25,25 +25,25 @@ enum class eIconKind : int;
 enum class eSysMesAlign;
 struct MessageOptions;
 
-/// The interface that outlives every scene: the latch through which all buttons reach the screens, the switch of
+/// The interface that outlives every scene: the latch through which all buttons reach the screens, the switch for
 /// pointer input, and the dialogs that any scene may open.
-///
 /// Buttons never call screens. A press, by finger, pad or cursor, writes the button's identity into the latch. In its
-/// step a screen first turns pushed keys into RequestBtnClick on its own buttons, then runs its cursor, then reads the
-/// latch once. While a dialog is open it leaves the latch alone, or it would swallow the dialog's presses.
+/// step a screen first turns key presses into RequestBtnClick on its own buttons, then runs its cursor, then reads the
+/// latch once. While a dialog is open it must not read the latch, or it would swallow the dialog's presses.
 class UIManager : public SingletonBehaviour<UIManager> {
 public:
-    // The latch. Whoever reads it clears it.
+    // The latch. Reading it clears it.
 
     struct sBtnEvt {
         int m_select = -1;
         eButtonUniqueType m_uniq = eButtonUniqueType::None;
         int m_group = -1;
     };
-    /// Everything, a pending yes or no thrown away: `const auto [select, uniq, group] = ...`
+    /// Returns the whole latch and drops a pending yes or no: `const auto [select, uniq, group] = ...`
     sBtnEvt GetAllBtnEvt() { return TakeAll(m_btns); }
     sBtnEvt GetAllLongPressBtnEvt() { return TakeAll(m_btns_long_press); }
-    /// One part: the select index, the identity's number, or 1 for the asked yes or no; else -1.
+    /// Returns one part of the latch: the select index, the identity's number, or 1 for the yes or no asked for.
+    /// Returns -1 if that part was not written.
     int GetBtnEvt(eButtonActionType _action, bool _skip_clear = false) {
         return TakePart(m_btns, _action, _skip_clear);
     }
@@ -54,11 +54,11 @@ public:
     int GetLongPressBtnGroup() const { return m_btns_long_press.m_group; }
     void ResetBtnData() { m_btns.Initialize(); }
     void ResetLongPressBtnData() { m_btns_long_press.Initialize(); }
-    /// Give a new button its events, or take away its action type when it lacks the index or identity for it.
+    /// These connect a new button to the latch, or reset its action type if it lacks the index or identity for it.
     void BtnEvtRegister(Btn_Default& _btn);
     void BtnEvtLongPressRegister(Btn_Default& _btn);
 
-    // Presses made by code, at once. A button that can't be used ignores a click; no target, no press.
+    // These press a button from code, immediately. An unusable button ignores a click; an empty target does nothing.
 
     static void RequestBtnClick(Ref<Object> _target);
     static void RequestBtnDown(Ref<Object> _target);
@@ -66,7 +66,8 @@ public:
 
     // All pointer input
 
-    void SetEventSystemEnable(bool _enable);  ///< forgets what was pressed, either way
+    /// Turns pointer input on or off, and clears the latch either way.
+    void SetEventSystemEnable(bool _enable);
     static bool GetEventSystemEnable();
     static bool CheckSelectedObject();
     static void ClearSelectedObject();
@@ -76,17 +77,19 @@ public:
     bool Select_IsEnabled() const;
     void Select_Resister(bool _evt, const std::u16string& _ques, std::shared_ptr<Texture> _tex, const Rect& _tex_rect,
                          const std::vector<std::u16string>& _selects, bool _is_left);
-    int Select_InputProcess();  ///< the chosen answer, or -1
+    /// Returns the chosen answer, or -1.
+    int Select_InputProcess();
     bool List_IsEnabled() const;
     void List_Register(const std::vector<std::u16string>& _title, const std::vector<int>& _block, int _now_pos);
     void List_SetEnable(bool _enable);
-    int List_InputProcess();  ///< the chosen row, the last one for back, or -1
+    /// Returns the chosen row, the last one for back, or -1.
+    int List_InputProcess();
     int List_Jump(int _block_p) const;
     int List_Back() const;
     int List_Release() const { return List_Back(); }
 
-    // The system message: first the settings for the next one, then SysMes_Register, then what changes the open one,
-    // then SysMes_InputProcess once a frame until it answers true.
+    // The system message: set the options for the next one, call SysMes_Register, adjust the open one if needed, then
+    // call SysMes_InputProcess each frame until it returns true.
 
     bool SysMes_IsEnabled() const;
     bool SysMes_IsEvtEnabled() const;
@@ -99,30 +102,33 @@ public:
     void SysMes_Register(const MessageOptions& _options);
     void SysMes_SetBtnSE(int _yes, int _no);
     void SysMes_SetFilterEnable(bool _enable);
-    void SysMes_SetHKBackBtnSkip();  ///< the pad's back key presses no button of it
+    /// Keeps the pad's back key from pressing any of the message's buttons.
+    void SysMes_SetHKBackBtnSkip();
     bool SysMes_InputProcess();
     bool SysMes_Finish(bool _run_yes, bool _run_no);
 
-    /// Nobody waits for the answers any more: what scripts have opened closes at once.
+    /// Immediately closes the dialogs that scripts have opened, for when nothing waits for their answers any more.
     void CloseEvtDialogs();
 
     // Typing a name
 
     void InputField_ProcStart(int _id);
-    bool InputField_InputProc();  ///< once a frame; true while it is open
+    /// Handles input; call it once a frame. Returns true while the dialog is open.
+    bool InputField_InputProc();
 
     // The caption: a text in a window that a tap closes
 
-    /// A rectangle in fractions of the screen; 0 aligns to the left, 2 to the middle, all else to the right.
+    /// Shows a caption. `_place` is in fractions of the screen. Alignment 0 is left, 2 centre, anything else right.
     void Telop_Show(const std::u16string& _text, const Rect& _place, const std::optional<Color>& _color, bool _evt,
                     int _horizontal_align);
-    /// Once a frame; true when it begins to close.
+    /// Updates the caption; call it once a frame. Returns true when it begins to close.
     bool Telop_Proc();
-    void Telop_SetHideTime(float _time);  ///< closes by itself, and no longer by a tap
+    /// Makes the caption close after a time instead of on a tap.
+    void Telop_SetHideTime(float _time);
     void Telop_SetEnable(bool _enable);
     void Telop_SetColor(Color _color);
 
-    /// Every localised part of the dialogs takes the present language.
+    /// Applies the current language to all localised parts of the dialogs.
     void UtilUI_LocaleSetup();
 
     OPTIONAL(m_save_write_icon, m_sel_ctrl, m_sysmes_ctrl, m_input_field_ctrl, m_list_ctrl)

@@ -5,7 +5,7 @@
 #include "ui/InputFieldManager.h"
 #include "ui/UIManager.h"
 
-// The dialogs do their work themselves; this is where everybody finds them.
+// These functions forward to the dialogs' own controllers.
 
 bool UIManager::Select_IsEnabled() const { return m_sel_ctrl && m_sel_ctrl->IsEnabled(); }
 

@@ -21,7 +21,7 @@ eTextAlign AlignOf(int _horizontal_align) {
     return _horizontal_align == 2 ? eTextAlign::MiddleCenter : eTextAlign::MiddleRight;
 }
 
-/// From fractions of the screen to units of a canvas that keeps 1920 x 1080 whole.
+/// Converts from fractions of the screen to units of a canvas that keeps 1920 x 1080 whole.
 Rect PlaceOnCanvas(const Rect& _place) {
     const Vec2 screen = Device::WindowSize(), reference{Util::DEF_SCREEN_SIZE_W, Util::DEF_SCREEN_SIZE_H};
     Vec2 scale = reference;
@@ -101,7 +101,7 @@ Task UIManager::Telop_Proc_Active(bool _fade_in, float _time) {
     if (!_fade_in) Telop_SetEnable(false);
 }
 
-/// The mark that asks for a tap, invisible at first.
+/// Shows or hides the tap prompt, which starts transparent.
 void UIManager::ShowTapImg(bool _show) {
     if (!m_telop_tap_img) return;
     Util_Extension::SetAlpha(*m_telop_tap_img, 0);

@@ -90,7 +90,7 @@ private:
     struct Label {
         std::string Name;
         int Line;
-        size_t Place;  // the byte for the block's number
+        size_t Place;  // offset of the byte for the block's number
     };
 
     template <class Work>
@@ -286,7 +286,7 @@ private:
     int m_line = 0;
 
     bool m_is_open = false;
-    bool m_can_run_on = false;  // behind what was written last
+    bool m_can_run_on = false;  // execution can continue past the last opcode written
     EventScript m_script;
     std::map<std::string, size_t> m_blocks;
     std::vector<Label> m_uses;

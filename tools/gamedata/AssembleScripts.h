@@ -15,24 +15,24 @@ struct ScriptMistake {
 
 /// A script that another one starts.
 struct ScriptStart {
-    std::string File, Script;  ///< an empty file is that of the one that starts it
+    std::string File, Script;  ///< an empty File means the caller's own
     int Line;
 };
 
 /// A map that a script leads to.
 struct ScriptMapChange {
     std::string Map;
-    int Location;  ///< -1 when it names none
+    int Location;  ///< -1 if it names none
     int Line;
 };
 
 struct AssembledScripts {
-    std::map<std::string, std::vector<uint8_t>> Files;  ///< by their names in "Bin/"; none after a mistake
+    std::map<std::string, std::vector<uint8_t>> Files;  ///< by file name in "Bin/"; empty after an error
     std::vector<ScriptMistake> Mistakes;
     ScriptConstants Constants;                ///< the given ones and those of this source
     std::string Name;                         ///< of the event file
     std::vector<std::string> Scripts;         ///< in it
-    std::vector<ScriptStart> Starts;          ///< whoever has all files checks that they exist
+    std::vector<ScriptStart> Starts;          ///< the caller checks that they exist
     std::vector<ScriptMapChange> MapChanges;  ///< the compiler of the maps checks that they exist
 };
 
@@ -47,6 +47,6 @@ struct AssembledScripts {
 ///       EV_FINISH
 ///
 /// Counts, unused operands and the ends of lists are not written. A text without an English part serves both languages.
-/// Behind an opcode that loads a master table stand its rows: `data s 2 -1` are numbers of one kind, and after
+/// An opcode that loads a master table is followed by its rows: `data s 2 -1` are numbers of one kind, and after
 /// `cols s i t` each `row` has a value for every column. Kinds are the letters of the opcode table.
 AssembledScripts AssembleScripts(std::string_view source, ScriptConstants constants = {});

@@ -13,12 +13,12 @@ public:
     using Outputs = std::map<std::string, std::vector<uint8_t>>;  ///< by path below the build's folder
 
     explicit BuiltFiles(const std::filesystem::path& folder);
-    /// True when the step's files stand as they are; they are kept.
+    /// Returns true if the step's files are up to date, and keeps them.
     bool IsBuilt(const std::string& step, const std::string& version);
     void Add(const std::string& step, const std::string& version, const Outputs& outputs);
-    /// The files that a step made, now or earlier.
+    /// Returns the files that a step made, now or earlier.
     const std::vector<std::string>& FilesOf(const std::string& step) const { return m_now.at(step).Files; }
-    /// Removes what no step of this run has made, and remembers the rest.
+    /// Deletes the files that no step of this run has claimed, and records the rest.
     void Finish();
     std::filesystem::path On(const std::string& path) const { return m_folder / path; }
 

@@ -35,7 +35,7 @@ void WriteTable(const MasterSource& table, EventScript& script) {
     }
 }
 
-/// The tables of one script follow each other; those of one opcode share it.
+/// Writes the loading scripts. A script's tables are consecutive, and tables with the same opcode share it.
 void WriteScripts(const std::vector<MasterSource>& tables, EventFileWriter& writer, Compilation& compilation) {
     EventScript script;
     int opcode = 0;
@@ -67,7 +67,7 @@ void CheckBattleEvents(const MasterSource& table, const EventFileWriter& writer,
     }
 }
 
-/// What tables call by its address, "Effects_wind_Control" and "Texture_btl_bg_01", must lie in data/groups.
+/// Checks that the assets that tables name by address, such as "Texture_btl_bg_01", exist in data/groups.
 class AssetCheck {
 public:
     AssetCheck(const std::vector<MasterSource>& tables, const EventFileWriter& writer, Compilation& compilation)

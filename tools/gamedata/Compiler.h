@@ -10,22 +10,24 @@
 struct SourceFile {
     std::string Path;  ///< below the project's folder, as messages name it: "data/scripts/town/shop.txt"
     std::string Name;  ///< below its folder of data/: "town/shop.txt"
-    std::string Text;  ///< its bytes
+    std::string Text;  ///< the file's contents
 };
 
 /// What a compiler of the data build reads, and what it makes of it.
 class Compilation {
 public:
-    /// All files of a folder of data/, by name: "scripts". Only of folders that the COMPILER line names.
+    /// Returns all files of a folder of data/, such as "scripts". The COMPILER line must name that folder.
     const std::vector<SourceFile>& Files(const std::string& folder) const;
-    /// `path` is that of the finished file in the program: "Bin/ev_data".
+    /// Adds an output file. `path` is the one that the program uses: "Bin/ev_data".
     void Write(const std::string& path, std::vector<uint8_t> bytes) { m_written[path] = std::move(bytes); }
-    /// Stops the build in the end. Go on after it, so that all mistakes are told at once.
+    /// Reports an error, which fails the build at its end. Keep going after it, so that all errors are reported
+    /// together.
     void Error(const SourceFile& file, int line, std::string_view text);
 
     void Read(const std::string& folder, std::vector<SourceFile> files) { m_read[folder] = std::move(files); }
     const std::map<std::string, std::vector<uint8_t>>& Written() const { return m_written; }
-    const std::vector<std::string>& Errors() const { return m_errors; }  ///< "file:line: text" each
+    /// Returns the errors, each as "file:line: text".
+    const std::vector<std::string>& Errors() const { return m_errors; }
 
 private:
     std::map<std::string, std::vector<SourceFile>> m_read;
@@ -44,6 +46,7 @@ struct Compiler {
     static bool Register(Compiler compiler);
 };
 
-/// In the compiler's source file: COMPILER(CompileScripts, "scripts", "master"), the function and all that it reads.
+/// Registers a compiler and the folders that it reads, in its source file: COMPILER(CompileScripts, "scripts",
+/// "master").
 #define COMPILER(function, ...) \
     [[maybe_unused]] static const bool s_compiler_##function = Compiler::Register({#function, function, {__VA_ARGS__}});

@@ -43,13 +43,13 @@ std::string Lower(std::string text) {
     return text;
 }
 
-/// What can't share an address: two sounds, whatever their format.
+/// Returns the kind of a file for finding address clashes. All sound formats are one kind.
 std::string KindOf(const fs::path& file) {
     const std::string extension = Lower(file.extension());
     return extension == ".wav" ? ".ogg" : extension;
 }
 
-/// The first line that holds a text, for messages about XML that was read without one.
+/// Returns the first line that contains `wanted`, for messages about XML that was read without line numbers.
 int LineOf(const std::string& text, const std::string& wanted) {
     return static_cast<int>(std::count(
                text.begin(), text.begin() + static_cast<ptrdiff_t>(std::min(text.find(wanted), text.size())), '\n')) +

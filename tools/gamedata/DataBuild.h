@@ -13,11 +13,11 @@ public:
     struct Options {
         std::filesystem::path Source;  ///< the project's data/
         std::filesystem::path Out;
-        std::filesystem::path Fonts;             ///< where the font files lie; none are copied when empty
-        std::filesystem::path FontLicence = {};  ///< the text that must go wherever the font goes
+        std::filesystem::path Fonts;             ///< folder of the font files; if empty, none are copied
+        std::filesystem::path FontLicence = {};  ///< the licence text, copied along with the font
     };
     explicit DataBuild(const Options& options);
-    /// All mistakes, "file:line: text" each. After one the result is not complete.
+    /// Runs the build and returns all errors, each as "file:line: text". If there are any, the output is incomplete.
     std::vector<std::string> Run();
 
 private:

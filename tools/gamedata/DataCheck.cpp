@@ -27,7 +27,7 @@ DataCheck::DataCheck(const SourceTree& source, const std::filesystem::path& buil
     for (const std::string& label : source.FoldersIn("groups")) Assets::Mount(source.On("groups/" + label), label);
     Project::Read();
     DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
-    SDL_LogSetAllPriority(SDL_LOG_PRIORITY_CRITICAL);  // the caller shows them
+    SDL_LogSetAllPriority(SDL_LOG_PRIORITY_CRITICAL);  // the caller prints the errors
     Shader::AddAll();
 }
 
@@ -92,7 +92,7 @@ std::vector<std::string> DataCheck::Make(const Asset& asset) {
     if (!tree) return {};
     std::vector<std::string> empty;
     {
-        const Assembly asleep;  // what is gone before its end never runs a hook
+        const Assembly asleep;  // objects destroyed before it ends never run a hook
         tree->MakeScene();
         for (Object* top : World::TopObjects()) {
             const std::vector<std::string> some = Template::EmptyReferences(*top);

@@ -6,8 +6,8 @@
 
 #include "gamedata/SourceTree.h"
 
-/// Reads all that was authored with the program's own readers, so whatever the program would complain about is found
-/// here. Makes each template once, without its hooks.
+/// Reads all data with the program's own readers, to find every error that the program would log.
+/// It instantiates each template once, without running its hooks.
 class DataCheck {
 public:
     /// `built` is the finished data/ of the program.
@@ -16,9 +16,9 @@ public:
     DataCheck(const DataCheck&) = delete;
     DataCheck& operator=(const DataCheck&) = delete;
 
-    /// "file:line: text" each.
+    /// Returns the errors, each as "file:line: text".
     std::vector<std::string> Mistakes();
-    /// References of templates that stay empty though their class needs them: "file: object Class.Field" each.
+    /// Returns "file: object Class.Field" for each required reference that a template leaves empty.
     std::vector<std::string> EmptyReferences();
 
 private:

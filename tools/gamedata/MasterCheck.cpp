@@ -18,7 +18,7 @@ namespace {
 
 constexpr int FLAG_MAX = 1439, QUARTZ_LEVEL_MAX = 10, PRIZES_MAX = 1000, GEAR_ROWS = 100;
 
-/// What the references of columns mean: a row's number, less First, or one of its cells.
+/// What a column's reference points at: a row's number, less First, or one of its cells.
 struct Target {
     std::string_view Name;
     const MasterSchema* Table;
@@ -115,7 +115,7 @@ std::set<int> WindCurves(const Compilation& compilation) {
     return curves;
 }
 
-/// As many as the save files have room for.
+/// The most rows that the save files have room for.
 constexpr struct {
     const MasterSchema& Table;
     int Rows;
@@ -165,7 +165,7 @@ public:
             });
         }
         for (const MasterSource& table : m_tables) {
-            // There the program would see the end of the table.
+            // The program would take -1 in the first column for the end of the table.
             if (table.Schema->Form != eMasterForm::Seq && table.Schema->Form != eMasterForm::List) continue;
             EachRow(*table.Schema, [](const MasterSource&, const MasterSource::Row& row) {
                 return row.Cells[0] != -1 ? "" : "the first column can't be -1";

@@ -2,6 +2,6 @@
 
 #include "gamedata/MasterSource.h"
 
-/// Finds what the program takes for granted about its static tables: that a number means a row, an item or a flag, and
-/// that the save files have room for it.
+/// Checks what the program assumes about its static tables: that each number refers to an existing row, item or flag,
+/// and that the save files have room for it.
 void CheckMaster(const std::vector<MasterSource>& tables, Compilation& compilation);

@@ -40,13 +40,13 @@ const MasterSchema::Column& ColumnOf(const MasterSchema& schema, int cell, int& 
     throw std::logic_error("a cell without a column");
 }
 
-/// Rows that the program finds by the place at which they stand.
+/// Returns true if the program finds the table's rows by their position.
 bool StandInOrder(const MasterSchema& schema) { return schema.Form != eMasterForm::Idx; }
 
-/// In these tables a row of defaults does nothing. Anywhere else it would be listed, picked or walked into.
+/// Returns true for tables in which a row of defaults is harmless. Elsewhere it would be listed, picked or walked into.
 bool MayHaveGaps(const MasterSchema& schema) { return schema.File == "CHARA_SKL" || schema.File == "MENU_BG"; }
 
-/// A spreadsheet writes a line break as it is, between quotation marks.
+/// Returns true if a line ends inside a quoted cell, which is how a spreadsheet writes a line break.
 bool EndsInsideACell(std::string_view line) {
     const std::string_view last = line.substr(line.rfind('\t') + 1);
     return last.starts_with('"') && std::ranges::count(last, '"') % 2 == 1;
@@ -166,7 +166,7 @@ void MasterReader::ReadLine(const Line& cells) {
     if (m_has_columns) {
         ReadRow(cells);
     } else {
-        m_has_columns = m_skips_rows = true;  // rows below wrong columns would only bring more messages
+        m_has_columns = m_skips_rows = true;  // rows under a wrong header would only add more errors
         CheckColumns(cells);
         m_skips_rows = false;
     }

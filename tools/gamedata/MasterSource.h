@@ -8,7 +8,8 @@
 #include "gamedata/NumberText.h"
 #include "masterdata/MasterSchema.h"
 
-/// One static table as its source has it. Cells hold what the program reads, texts their numbers.
+/// One static table as read from its source. Cells hold the values that the program reads; text cells hold text
+/// numbers.
 struct MasterSource {
     struct Row {
         int Line, Key;
@@ -19,7 +20,7 @@ struct MasterSource {
     std::vector<Row> Rows;  ///< in the order of their keys, unless each row carries its key in the program too
 
     int Cell(const Row& row, std::string_view column, int n = 0) const;
-    /// As the first line of a source names it: "sort2", "skill3.id".
+    /// Returns a cell's name as the header line has it: "sort2", "skill3.id".
     static std::string NameOf(const MasterSchema& schema, int cell);
 };
 
@@ -27,7 +28,7 @@ struct MasterSource {
 ///
 /// The first line names the columns, each row begins with its number. An empty cell holds the default of its column,
 /// a text both languages with a "|" between them. In a source of several tables a line with the name of the table in
-/// brackets stands before the columns of each.
+/// brackets comes before the columns of each.
 class MasterReader {
 public:
     MasterReader(Compilation& compilation, EventFileWriter& texts, const ScriptConstants& constants)

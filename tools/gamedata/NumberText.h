@@ -6,11 +6,11 @@
 
 using ScriptConstants = std::map<std::string, double, std::less<>>;
 
-/// How a number stands in a file of the program: multiplied, and within these limits.
+/// How a number is stored in the program's files: its scale and its limits.
 struct NumberForm {
     double Scale, Least, Greatest;
 };
 
-/// A number or a constant, each with or without a minus. These throw a std::runtime_error that says what is wrong.
+/// These parse a number or a constant, with an optional minus. They throw std::runtime_error for invalid text.
 double ReadNumber(std::string_view text, const ScriptConstants& constants);
 int ReadNumber(std::string_view text, const ScriptConstants& constants, const NumberForm& form);

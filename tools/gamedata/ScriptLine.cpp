@@ -6,7 +6,7 @@ namespace {
 
 constexpr std::string_view SPACES = " \t\r";
 
-/// Reads on from behind the opening quotation mark to behind the closing one.
+/// Reads a quoted text. `at` starts after the opening quotation mark and ends after the closing one.
 std::string ReadQuoted(std::string_view line, size_t& at) {
     std::string text;
     for (; at < line.size() && line[at] != '"'; ++at) {

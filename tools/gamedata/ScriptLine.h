@@ -10,5 +10,5 @@ struct ScriptWord {
     std::string Text, English;
 };
 
-/// The words of one line, without its comment. Throws a std::runtime_error for a text that does not end.
+/// Splits a line into words, dropping its comment. Throws std::runtime_error for an unterminated text.
 std::vector<ScriptWord> SplitScriptLine(std::string_view line);

@@ -20,7 +20,7 @@ public:
     std::vector<std::string> FoldersIn(std::string_view folder) const;
     std::vector<uint8_t> Read(std::string_view path) const;
     std::filesystem::path On(std::string_view path) const { return m_root / path; }
-    /// As messages name a file: "data/builtin/Prefabs/x.xml".
+    /// Returns a path as messages show it: "data/builtin/Prefabs/x.xml".
     static std::string Shown(std::string_view path) { return "data/" + std::string(path); }
 
 private:

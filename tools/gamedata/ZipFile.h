@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-/// Writes an archive whose bytes depend on names and contents alone. Nothing is compressed: pictures and sounds are so
-/// already, and the program reads them in place.
+/// Writes a zip file whose bytes depend only on names and contents. Nothing is compressed: pictures and sounds already
+/// are, and the program reads them in place.
 class ZipFile {
 public:
     void Add(const std::string& name, std::span<const uint8_t> bytes);

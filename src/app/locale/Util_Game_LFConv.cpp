@@ -7,7 +7,7 @@
 // The word wrap works on message codes: "%r" ends a line, "%c" a page, "%w" waits for a tap, "%F" closes the balloons.
 // It adds codes of its own, none of which is left in the end: "%s" a space that never breaks, "%M" the end of a
 // sentence, "%R" and "%C" line and page breaks that the wrap makes, "%j" a join without width, "%N" a marker that goes
-// together with the wait behind it, "%L" a line break that was asked for. "%h" is a mode that each new line repeats,
+// together with the wait after it, "%L" a line break that was asked for. "%h" is a mode that each new line repeats,
 // "%is:...f" to "%ie" a span that no page break may cut.
 
 namespace {

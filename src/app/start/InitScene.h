@@ -2,7 +2,7 @@
 
 #include "app/scene/BaseScene.h"
 
-/// Readies everything that the title needs, behind the loading screen: groups, managers, master tables, the autosave.
+/// Prepares everything that the title needs, behind the loading screen: groups, managers, master tables, the autosave.
 class InitScene : public BaseScene {
 protected:
     void OnStart() override { Start(Proc_Async()); }

@@ -300,7 +300,7 @@ public:
     bool m_auto_atk_normal = false;
     int m_auto_skl_id = -1, m_auto_skl_grp = -1;
 
-    /// The turn state after the passive queue, -1 for none. An end of the battle replaces it.
+    /// The turn state after the passive queue, or -1. The end of the battle overrides it.
     int m_psv_next_turn = -1;
     std::vector<sPsvFlg> m_psv_flg_list;
     /// Kills by skills of the current action.

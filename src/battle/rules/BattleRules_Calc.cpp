@@ -15,7 +15,7 @@ using eSkl_Eff = Util_Game::eSkl_Eff;
 using eElem = Util_Game::eElem;
 
 constexpr int64_t DMG_MAX = 99'999'999;  // so that an action's damage fits into an int
-constexpr int EFF_ID_CR = 133;           // a critical number, with one for each element behind it
+constexpr int EFF_ID_CR = 133;           // effect of a critical number; one per element follows
 
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 

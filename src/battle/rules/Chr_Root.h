@@ -513,7 +513,7 @@ public:
     std::vector<sSklSlot> m_skls;
     /// The slot of the last automatic pick.
     int m_skl_use_temp_p = 0;
-    /// The skill that the first run of a decision picked, -1 for none.
+    /// The skill that the first run of a decision picked, or -1.
     int m_skl_first_auto_sel = -1;
 
     int m_level = 1;

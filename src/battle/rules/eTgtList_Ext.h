@@ -9,7 +9,7 @@ public:
     static constexpr eBtl_TgtList GetP_Eff_1(eBtl_TgtList _e) { return ROWS[static_cast<int>(_e)].m_eff_1; }
     /// Returns the condition list that belongs to a list.
     static constexpr eBtl_TgtList GetP_Flg(eBtl_TgtList _e) { return ROWS[static_cast<int>(_e)].m_flg; }
-    /// Returns true if a satisfied condition uses up the event behind it.
+    /// Returns true if a satisfied condition uses up the event that satisfied it.
     static constexpr bool IsFlgReset(eBtl_TgtList _e) {
         return _e == eBtl_TgtList::Psv_Flg || _e == eBtl_TgtList::Psv_Proc;
     }

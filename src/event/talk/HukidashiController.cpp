@@ -236,7 +236,7 @@ void HukidashiController::SetupCorner() {
 void HukidashiController::StagingStart(bool _is_up, std::function<void()> _func) {
     m_staging_up = _is_up;
     if (!_is_up) {
-        // The texts go to where the window shrinks to.
+        // Anchor the texts at the point that the window shrinks to.
         Util_Extension::SetAnchorWithKeepPosition(m_name->Place(), WindowPoint());
         SetTapWaitEnable(false);
         m_mask->SetEnabled(true);

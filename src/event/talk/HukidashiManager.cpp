@@ -69,7 +69,7 @@ void HukidashiManager::ResisterInList(HukidashiLine _line) {
     if (LocaleManager::m_now_language == eLocaleLanguage::EN) {
         const bool waits = _line.m_mes.ends_with(TAP_WAIT);
         _line.m_mes = Util_Game::LFConv_EN(Util_Game::LF_CONV_EN_TYPE_0, _line.m_mes, balloon.GetMessage());
-        // The word wrap drops the last wait, and nobody could read the last page.
+        // Restore the final wait that the word wrap drops, or the last page could not be read.
         if (waits && !_line.m_mes.ends_with(TAP_WAIT)) _line.m_mes += TAP_WAIT;
     }
 

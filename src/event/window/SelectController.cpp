@@ -5,6 +5,8 @@
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/MapScene.h"
 #include "platform/draw/Texture.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RawImage.h"
@@ -16,8 +18,6 @@
 #include "ui/input/GamePadController.h"
 #include "ui/input/NoticeBackKey.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
-#include "field/map/MapScene.h"
-#include "field/chara/CharacterManager.h"
 
 COMPONENT(SelectController)
 
@@ -85,7 +85,7 @@ void SelectController::SetupButtons(const std::vector<std::u16string>& _selects)
     m_hk->Initialize(-1);
 }
 
-/// Above the first answer, wherever their number has put it.
+/// Places the question above the first answer, whose position depends on the number of answers.
 void SelectController::PlaceTitle() {
     const UIRect& first = *m_btns.front()->Get<UIRect>();
     const float top = first.Anchored().y + first.Size().y * (1 - first.Pivot().y);

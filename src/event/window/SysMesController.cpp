@@ -6,6 +6,8 @@
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleFontNames.h"
 #include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/MapScene.h"
 #include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
@@ -18,8 +20,6 @@
 #include "ui/cursor/BtnConnector.h"
 #include "ui/input/GamePadController.h"
 #include "ui/input/TouchManager.h"
-#include "field/map/MapScene.h"
-#include "field/chara/CharacterManager.h"
 
 COMPONENT(SysMesController)
 
@@ -36,7 +36,7 @@ constexpr int SE_YES = 0, SE_NO = 1;
 constexpr std::string_view CVS_ORDER_DEF = "Message", CVS_ORDER_OVERLAY = "Notice";
 constexpr std::u16string_view LINE_BREAK = u"%r";
 
-/// A copy runs, since the call may open another message.
+/// Calls a copy of the callback, since it may open another message.
 void Run(std::function<void()> func) {
     if (func) func();
 }
@@ -165,7 +165,7 @@ void SysMesController::SetupButtons() {
     for (size_t i = 0; i < m_btn_anim.size(); ++i) {
         Btn_Down& button = *m_btn_anim[i];
         button.Owner().SetActive(i < count);
-        const float side = i == 0 ? 1 : -1;  // yes stands to the right of the middle
+        const float side = i == 0 ? 1 : -1;  // yes is right of the centre
         UIRect& place = *button.Get<UIRect>();
         place.SetSizeDelta({width, BTN_MIN_H});
         place.SetPivot({count == 1 ? 0.5f : (1 - side) / 2, 0.5f});

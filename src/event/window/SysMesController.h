@@ -18,19 +18,19 @@ class Text;
 class UIRect;
 enum class eIconKind : int;
 
-/// The game's one dialog: a text or several pages of it, with up to two buttons or none, when a tap goes on.
-/// First the settings for the next message, then Register, then InputProcess once a frame until it answers true.
+/// The game's message dialog: one or more pages of text with up to two buttons. Without buttons a tap advances it.
+/// Set the options for the next message, call Register, then call InputProcess each frame until it returns true.
 class SysMesController : public Component {
 public:
     void Initialize();
 
     // For the next message only
 
-    /// A time below 0 is the usual one.
+    /// Sets the fades. A negative time means the default.
     void Fad_Register(bool _fade_in, bool _fade_out, float _in_time = -1, float _out_time = -1);
     void MultiText_Register(int _page_cnt);
     void MultiText_Register(int _page, const std::u16string& _text);
-    /// An item's icon with a text, above or below the message.
+    /// Adds an item's icon with a text, above or below the message.
     void Icon_Register(int _id, eIconKind _type, const std::u16string& _text, bool _above);
     void SetEvtEnable(bool _enable) { m_next.IsEvent = _enable; }
     void SetTextAlign(eSysMesAlign _align) { m_next.Align = _align; }
@@ -39,9 +39,9 @@ public:
 
     // For the open message
 
-    /// True in the frame in which it closes, and when none is open.
+    /// Handles input. Returns true in the frame in which the message closes, and whenever none is open.
     bool InputProcess();
-    /// Turns to the next page, or closes and answers true.
+    /// Turns to the next page, or closes and returns true.
     bool Finish(bool _run_yes, bool _run_no);
     void SetFilterEnable(bool _enable);
     void SetBtnSe(int _yes, int _no);

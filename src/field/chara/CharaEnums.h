@@ -2,7 +2,7 @@
 
 #include "platform/object/FieldText.h"
 
-/// Enumerations of field characters. They stand outside their classes, so that others can name them with a forward
+/// Enums of field characters. They are declared outside their classes, so that others can name them with a forward
 /// declaration. Save files and maps store their numbers.
 
 enum class ePlayDir : int {

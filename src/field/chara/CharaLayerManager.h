@@ -8,17 +8,18 @@
 class MeshRenderer;
 class TileMap;
 
-/// Draws what stands lower on the map in front of what stands higher: characters, chests and effects enter their
-/// renderers here, and each frame puts them in order by their place.
+/// Sorts the field by depth, so that what is lower on the map is drawn in front. Characters, chests and effects
+/// register their renderers here, and they are ordered by position each frame.
 class CharaLayerManager : public SingletonBehaviour<CharaLayerManager> {
 public:
     using eLayerType = ::eLayerType;
     struct sLayer {
         eLayerType m_type = eLayerType::Default;
         int m_order = 0;     ///< on the layers above and below the characters, which are not sorted
-        int m_priority = 0;  ///< sorted as if it stood so many hundredths of a cell lower
+        int m_priority = 0;  ///< sorted as if it were this many hundredths of a cell lower
     };
-    /// False for a layer that is not sorted: then the order is set once, and nothing is kept.
+    /// Registers a renderer. Returns false for a layer that is not sorted; its order is then set once and it is not
+    /// kept.
     bool EntryList(Object& _obj, const sLayer& _s_layer, MeshRenderer* _renderer);
     void RemoveList(const Object& _obj);
 
@@ -41,6 +42,7 @@ private:
 namespace eLayerTypeExtension {
 
 int GetSortingLayerID(eLayerType _type);
-constexpr bool CheckFixCoordinate(eLayerType _type) { return _type != eLayerType::Default; }  ///< is not sorted
+/// Returns true for a layer that is not sorted by depth.
+constexpr bool CheckFixCoordinate(eLayerType _type) { return _type != eLayerType::Default; }
 
 }  // namespace eLayerTypeExtension

@@ -212,7 +212,7 @@ public:
     void NPC_SetEmoXml(int _id, int _xml_no, int _anim_no, bool _is_loop_on, int _repeat_cnt);
     void NPC_SetMinimapLayer(int _id, bool _enable);
     void NPC_Alpha_Set(int _id, float _alpha, bool _need_fade, float _fade_timer);
-    bool NPC_Alpha_IsFadeEnd(int _id) const;  ///< despite its name: true while the fade runs
+    bool NPC_Alpha_IsFadeEnd(int _id) const;  ///< true while the fade is still running
 
     void NPC_Shadow_SetTarget(int _id, float _x, float _y);
     void NPC_Shadow_SetSpeed(int _id, float _spd);

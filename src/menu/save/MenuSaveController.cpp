@@ -113,7 +113,7 @@ bool MenuSaveController::MainProc() {
     }
 
     m_connector->KeyProc();
-    // Not in other frames, or no finger could scroll away from the cursor.
+    // Only after a key press, or a finger could never scroll away from the cursor.
     if (m_connector->GetKeyDir() != BtnConnector::eKeyDir::None) ShowCursorRow();
     const eButtonUniqueType btn = ui_m.GetAllBtnEvt().m_uniq;
     if (btn == eButtonUniqueType::Menu_Back) Back_Proc();
@@ -156,7 +156,7 @@ void MenuSaveController::Dialog_Register(int _text_id, int _yes_id, std::functio
 }
 
 void MenuSaveController::Back_Proc() {
-    // The end action may destroy the screen, and the action with it.
+    // Use a copy: the callback may destroy the screen that owns it.
     const auto end = [func = m_func_end] {
         if (func) func();
     };
@@ -256,6 +256,6 @@ void MenuSaveController::CallWithFile(const FileAction& _func) {
     m_file_error = !save_m.IsSaveDataLoadable(file);
     if (m_file_error) return;
     if (&_func == &m_func_load && m_select_p != SLOT_AUTO) save_m.Sys_SetSaveSlotP(m_select_p);
-    // It may destroy the screen, and itself with it.
+    // Call a copy: the callback may destroy the screen that owns it.
     if (const FileAction func = _func) func(file);
 }

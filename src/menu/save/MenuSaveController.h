@@ -17,7 +17,7 @@ class ScrollRectCustom;
 class MenuSaveController : public MenuBaseController {
 public:
     enum class eProc { Save, Load, Select };
-    /// What the back button asks first.
+    /// The confirmation that the back button shows.
     enum class eBackBtn { None, Dialog_Close, Dialog_GotoTitle };
     /// Called with the number of a file that can be read.
     using FileAction = std::function<void(int _fileNumber)>;
@@ -27,9 +27,9 @@ public:
                     FileAction _func_carry_over = {});
     bool MainProc() override;
     void Destroy() override;
-    /// Of what darkens the scene behind it.
+    /// Sets the opacity of the backdrop that darkens the scene.
     void SetFilterAlpha(float _alpha);
-    /// Slots count from 0, the autosave; empty for any other.
+    /// Returns a slot's name; slot 0 is the autosave. The name is empty for an invalid slot.
     static const std::u16string& GetSlotName(int _slot);
 
     FIELDS(m_top_space, m_desc_text, m_slots, m_filter, m_connector, m_scroll, m_top_layout, m_check_space,
@@ -50,7 +50,8 @@ private:
     void Back_Proc();
 
     void Dialog_Register(int _text_id, int _yes_id, std::function<void()> _func_yes, int _btn_cnt = 2);
-    void Dialog_SetEnable();  ///< for an empty slot
+    /// Opens the dialog for an empty slot.
+    void Dialog_SetEnable();
     void Diglog_Func_Save_Yes();
 
     void Check_SetEnable(bool _enable);
@@ -58,7 +59,7 @@ private:
     void CarryOver_SetEnable(bool _enable);
 
     void SaveWriting();
-    /// Only for a file that can be read; else tells so.
+    /// Calls `_func` with the selected file if it can be read; otherwise shows an error.
     void CallWithFile(const FileAction& _func);
 
     Ref<Object> m_top_space;
@@ -85,5 +86,5 @@ private:
     eBackBtn m_back_func_type = eBackBtn::None;
     int m_select_p = -1;
     bool m_check_enable = false, m_check_carry_over_proc = false;
-    bool m_file_error = false;  // to be told once the dialog before it has closed
+    bool m_file_error = false;  // shown once the previous dialog has closed
 };

@@ -12,6 +12,6 @@ public:
 
 private:
     Ref<Text> m_name, m_level;
-    Ref<Object> m_anim_root, m_anim_root_large;  // where the portrait stands, and where a tall one does
+    Ref<Object> m_anim_root, m_anim_root_large;  // the portrait's parent; the second for a tall one
     Ref<Object> m_anim_create;
 };

@@ -7,7 +7,7 @@
 class Save_Chr;
 class Text;
 
-/// What a save slot holds.
+/// Shows the contents of a save slot.
 class Save_Slot : public Component {
 public:
     void Setup(int _slot_p);

@@ -15,7 +15,8 @@
 COMPONENT(MenuCamp)
 
 void MenuCamp::BG_Setup() {
-    constexpr eXml_Anim MEMBER_ANIMS[] = {eXml_Anim::Chara_0, eXml_Anim::Chara_2, eXml_Anim::Chara_3, eXml_Anim::Chara_4};
+    constexpr eXml_Anim MEMBER_ANIMS[] = {eXml_Anim::Chara_0, eXml_Anim::Chara_2, eXml_Anim::Chara_3,
+                                          eXml_Anim::Chara_4};
     BG_Release();
     m_light_bg = CreateLight(true);
     m_light_chip = CreateLight(false);
@@ -48,7 +49,7 @@ std::shared_ptr<Material> MenuCamp::CreateLight(bool _is_bg) const {
     const float rate = (window.x / Util::DEF_SCREEN_SIZE_W + window.y / Util::DEF_SCREEN_SIZE_H) / 2;
 
     std::shared_ptr<Material> light = Material::CreateShared("CampLight");
-    light->Set("_LightOff", load_m.MenuBG_IsLightEnable(_is_bg, row) ? 1 : 0);  // despite its name, 1 is on
+    light->Set("_LightOff", load_m.MenuBG_IsLightEnable(_is_bg, row) ? 1 : 0);  // 1 turns the light on
     light->Set("_LightPosition", Vec4{window.x / 2, window.y / 2 - m_light_y * rate, 0, 0});
     light->Set("_LightColor", load_m.MenuBG_GetLightColor(_is_bg, row));
     light->Set("_LightPower", static_cast<float>(load_m.MenuBG_GetLightPower(_is_bg, row)) * rate);
@@ -60,7 +61,7 @@ void MenuCamp::AddFigure(Object& _parent, eXml_Anim _anim) {
     using Tw_XmlAnim::Tw_XmlAnim_Ctrl;
     const UserCacheManager::XmlAnim xml = UserCacheManager::Instance()->MenuXml_Get();
     if (!xml) return;
-    const Tw_XmlAnim_Ctrl& player = Util_Game::Create_XmlAnim(_parent, m_figures.emplace_back(), xml,
-                                                              Tw_XmlAnim_Ctrl::eViewType::UIMesh, 1, static_cast<int>(_anim));
+    const Tw_XmlAnim_Ctrl& player = Util_Game::Create_XmlAnim(
+        _parent, m_figures.emplace_back(), xml, Tw_XmlAnim_Ctrl::eViewType::UIMesh, 1, static_cast<int>(_anim));
     player.UIMesh_Get()->SetMaterial(m_light_chip.get());
 }

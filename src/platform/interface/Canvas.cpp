@@ -193,7 +193,7 @@ void Canvas::Collect() const {
     int group = -1, mask = -1;
     CollectAbove(outermost.Owner(), Owner(), group, mask);
     CollectBelow(Owner(), group, mask, Owner().GetAbove<Button>());
-    for (const Item& item : m_items) item.Shape->Place();  // adds a rectangle where there is none yet
+    for (const Item& item : m_items) item.Shape->Place();  // creates the graphic's UIRect if it is missing
     m_collected_in = &outermost;
     m_collected = outermost.Owner().TreeVersion();
 }

@@ -5,7 +5,7 @@
 /// An interface rectangle. Anchors are fractions of the parent, the pivot a fraction of its own size,
 /// both from the lower left.
 ///
-/// size = size delta + parent size x (maximum anchor - minimum anchor); the pivot stands at
+/// size = size delta + parent size x (maximum anchor - minimum anchor); the pivot is at
 /// parent's lower left + parent size x lerp(minimum anchor, maximum anchor, pivot) + anchored position.
 class UIRect final : public Component, public Placer {
 public:

@@ -6,18 +6,19 @@ class IFilterPanel;
 class Image;
 class Text;
 
-/// An option of a filter, with a check mark: yellow for "all", red for any other. Stands below an IFilterPanel.
+/// An option of a filter, with a check mark: yellow for "all", red for any other. It must be below an IFilterPanel.
 class BtnSortChecker : public Btn_Default {
 public:
     Ref<Text> m_name;
     Ref<Image> m_check_img;
 
-    /// Begins switched on.
+    /// Sets the option up, checked at first.
     void Setup(const std::u16string& _name, int _group, int _select, int _bit_p_1, int _bit_p_2);
     void RegisterBitIndex(int _p_1, int _p_2);
     void SwitchOnSprite();
     void SwitchSprite();
-    void SetSprite();  ///< as its bit says
+    /// Updates the check mark from the option's bit.
+    void SetSprite();
     void ButtonProc() override;
     FIELDS(m_name, m_check_img)
 

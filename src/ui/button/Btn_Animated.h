@@ -2,25 +2,25 @@
 
 #include "ui/button/Btn_Default.h"
 
-/// Base of the buttons that move when they are pressed and write only afterwards, about a tenth of a second later.
-/// The sound comes at the press. Until the button is idle again it ignores presses, and switched off on its way it
+/// Base class of buttons that animate when pressed and write the latch afterwards, about a tenth of a second later.
+/// The sound plays at the press. Presses are ignored during the animation, and a button that is disabled during it
 /// writes nothing.
 class Btn_Animated : public Btn_Default {
 public:
     void ButtonProc() override;
     bool IsAnimating() const { return bool(m_task); }
-    /// Takes the present look as the one at rest, as every press does. So an idle button may be moved.
+    /// Takes the current look as the resting one. Every press does this, so an idle button may be moved.
     virtual void Reset() = 0;
 
 protected:
     struct sPhases {
         float m_first = 0.05f, m_second = 0.05f;  // seconds
-        bool m_write_at_end = false;              // else in the frame after
+        bool m_write_at_end = false;              // if false, it writes one frame after the end
     };
     virtual sPhases Phases() const { return {}; }
-    /// How the button looks in its first phase (0) or its second (1), at a rate from 0 to 1.
+    /// Applies the look of the first (0) or second (1) phase, at a rate from 0 to 1.
     virtual void Apply(int _phase, float _rate) = 0;
-    /// Exactly as at rest.
+    /// Restores the resting look exactly.
     virtual void Restore() = 0;
     virtual bool CanStart() { return !IsAnimating(); }
 

@@ -7,9 +7,10 @@
 #include "ui/button/eButtonActionType.h"
 #include "ui/button/eButtonUniqueType.h"
 
-/// What a button means to the screen that reads UIManager's latch. It stands beside the platform's button, whose
-/// OnClick is authored as "ButtonProc".
-/// Without an action type it neither writes nor sounds. The identity may change at any time, but not the action type.
+/// Gives a button its meaning in UIManager's latch. It goes on the same object as the platform's Button, whose OnClick
+/// the template sets to "ButtonProc".
+/// Without an action type it writes nothing and makes no sound. The identity may change at any time, the action type
+/// may not.
 class Btn_Default : public Component {
 public:
     eButtonActionType ActionType = eButtonActionType::Default;

@@ -22,7 +22,7 @@ bool Btn_Extend::CanStart() {
 }
 
 void Btn_Extend::Apply(int _phase, float _rate) {
-    // Around the middle, whatever the authored pivot is.
+    // Scale around the centre, whatever the template's pivot is.
     if (GetUIRect()->Pivot() != Vec2{0.5f, 0.5f}) Util_Extension::SetPivotFixPosition(*GetUIRect(), {0.5f, 0.5f});
     const float big = _phase == 0 ? _rate : 1 - _rate;
     const Vec2 scale = Lerp(m_start_scale, {PUSH_SCALE, PUSH_SCALE}, {big, big});

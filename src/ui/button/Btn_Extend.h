@@ -7,7 +7,7 @@
 class Btn_Extend : public Btn_Animated, public ILinkChildAnim {
 public:
     static constexpr float PUSH_SCALE = 1.2f, PUSH_TIME = 0.05f, PULL_TIME = 0.05f;
-    bool m_force_kill_anim = false;  ///< a press on the way writes the first one at once and begins anew
+    bool m_force_kill_anim = false;  ///< a press during the animation writes the previous one and restarts
 
     void Reset() override;
     bool NowAnimProc() const override { return IsAnimating(); }

@@ -42,7 +42,7 @@ void Btn_ExtendHold::RunPullAnim() {
     }
 }
 
-/// A half-grown button only needs the rest of the time.
+/// Animates the scale. A half-grown button only needs the rest of the time.
 Task Btn_ExtendHold::Scale_Async(Vec2 _to, bool _write) {
     const Vec2 from = Owner().Place.Scale().xy();
     const float whole = EXTEND_SCALE.x - m_init_scale.x;

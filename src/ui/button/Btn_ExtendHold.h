@@ -5,15 +5,15 @@
 
 class Parent_BtnScroll;
 
-/// Grows when it is pressed and stays so until another of its group is. It writes when it is fully grown.
-/// It takes the guide of the Parent_BtnScroll above it.
+/// Grows when it is pressed and stays so until another of its group is. It writes the latch when fully grown, and moves
+/// the guide of the Parent_BtnScroll above it to itself.
 class Btn_ExtendHold : public Btn_Default, public IBtnGroup {
 public:
     static constexpr Vec2 EXTEND_SCALE{1.15f, 1.125f};
     static constexpr float MOVE_TIME = 0.05f;
 
     void ButtonProc() override;
-    /// Grown at once, without a sound and without writing.
+    /// Shows the button as pushed, without a sound and without writing the latch.
     void RequestStatePush(bool _skip_anim);
 
     void SetPullAnim(std::function<void()> _func) override { m_func_pull = std::move(_func); }

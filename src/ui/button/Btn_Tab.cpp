@@ -18,7 +18,7 @@ constexpr float MOVE_TIME = 0.1f;
 /// What changes between pulled and pushed.
 struct Way {
     float Pull, Push;
-    /// At a rate of the way there, never behind where it is already.
+    /// Returns the value at `rate` of the animation, never moving back from `now`.
     float At(bool push, float rate, float now, bool initialize) const {
         const float to = push ? Push : Pull, value = Lerp(push ? Pull : Push, to, rate);
         if (initialize) return value;

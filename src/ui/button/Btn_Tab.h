@@ -7,21 +7,26 @@ class Graphic;
 class Text;
 class UIRect;
 
-/// A tab: pushed it grows, lies over its neighbours, and the others of its group are pulled back.
-/// It writes at the press, not after its movement. Of presses on any tabs in three frames only the first counts.
+/// A tab. When pushed it grows and overlaps its neighbours, and the others of its group are pulled back.
+/// It writes the latch at the press, not after its animation. Within three frames only the first press on any tab
+/// counts.
 class Btn_Tab : public Btn_Default, public IBtnGroup {
 public:
     bool m_first_push = false;  ///< begins pushed
     bool m_skip_align = false;  ///< keeps its place among its neighbours
     Ref<UIRect> m_icon;
     Ref<Text> m_text;
-    Ref<Graphic> m_shade;  ///< seen while it is pulled
+    Ref<Graphic> m_shade;  ///< visible while it is pulled back
 
     void ButtonProc() override;
-    void BtnProcCancelSE();  ///< for the tab that a screen begins with, and for shoulder keys
-    void BtnProc_SkipEvt();  ///< looks and sounds pushed, but writes nothing
-    void SetSkipTime(bool _skip) { m_skip_time = _skip; }        ///< at once, and however often
-    static void ResetProcFrame() { s_next_frame = SKIP_FRAME; }  ///< the frame counter began anew
+    /// Pushes the tab without a sound: for a screen's first tab, and for the shoulder keys.
+    void BtnProcCancelSE();
+    /// Pushes the tab with its sound, but does not write the latch.
+    void BtnProc_SkipEvt();
+    /// Turns off the animation and the limit on repeated presses.
+    void SetSkipTime(bool _skip) { m_skip_time = _skip; }
+    /// Call it when the frame counter wraps to 0.
+    static void ResetProcFrame() { s_next_frame = SKIP_FRAME; }
 
     void SetPullAnim(std::function<void()> _func) override { m_func_pull = std::move(_func); }
     void RunPullAnim() override;
@@ -42,7 +47,7 @@ private:
     void SetHeight(float _height);
 
     static constexpr int SKIP_FRAME = 3;
-    static inline int s_next_frame = 0;  // in which a press counts again
+    static inline int s_next_frame = 0;  // the first frame in which a press counts again
 
     TaskRef m_push, m_pull;
     std::function<void()> m_func_pull, m_func_align;

@@ -8,12 +8,11 @@
 class ButtonDarkStateSetting;
 class Graphic;
 
-/// Darkens a button with all that is below it, and switches it off. The colours that it finds at the first change are
-/// the ones that it restores.
+/// Darkens and disables a button with everything below it. It restores the colours that it found at the first change.
 class ButtonDarkState : public Component {
 public:
     enum class eState { Def, Dark };
-    std::shared_ptr<ButtonDarkStateSetting> SelfData;  ///< the usual darkness without one
+    std::shared_ptr<ButtonDarkStateSetting> SelfData;  ///< if null, the default darkness is used
 
     void ChangeState(eState _state, bool _skip_interactable = false);
     OPTIONAL(SelfData)

@@ -2,7 +2,7 @@
 
 #include "platform/asset/Settings.h"
 
-/// How dark a switched-off button is.
+/// How dark a disabled button is.
 class ButtonDarkStateSetting : public Settings {
 public:
     float DarkRate = 0.5f;

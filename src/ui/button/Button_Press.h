@@ -2,21 +2,22 @@
 
 #include "platform/interface/Button.h"
 
-/// A button that also tells when it is held: once, or again and again. A finger that leaves it goes on holding it.
+/// A button that also reports a long press, once or repeatedly. The press continues if the finger slides off.
 class Button_Press : public Button {
 public:
     enum class eAction { None, Once, Loop };
     friend ENUM(eAction, None, Once, Loop);
 
-    Event<> m_OnPointerDown;  ///< held long enough
+    Event<> m_OnPointerDown;  ///< raised once it is held long enough
     Event<> m_OnPointerUp;
     eAction m_Action = eAction::None;
     float m_LongPressFirstWait = 1, m_LongPressLoopInterval = 0.5f;  ///< seconds
     bool m_NextSkipWait = false;                                     ///< the next press counts as held at once
 
-    /// Forgets a press on the way.
+    /// Cancels a press in progress.
     void Initialize();
-    Look CurrentLook() const override;  ///< sunk while it is held
+    /// Makes the button look sunken while it is held.
+    Look CurrentLook() const override;
     FIELDS(m_OnPointerDown, m_OnPointerUp, m_Action, m_LongPressFirstWait, m_LongPressLoopInterval, m_NextSkipWait)
 
 protected:
@@ -29,6 +30,6 @@ protected:
 private:
     void EndPress();
 
-    double m_LongPressNext = 0;  // game time of the next notice
+    double m_LongPressNext = 0;  // game time of the next long-press event
     bool m_pressed = false, m_executed = false;
 };

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-/// A button of a group in which one is pushed and pulls the others back. The group hands it the calls that do so.
+/// A button in a group where pushing one pulls the others back. The group gives it the callbacks for that.
 class IBtnGroup {
 public:
     virtual ~IBtnGroup() = default;

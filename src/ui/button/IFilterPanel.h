@@ -11,9 +11,9 @@ class IFilterPanel {
 public:
     virtual ~IFilterPanel() = default;
     virtual std::span<int32_t> FilterBits(int _p1, int _p2) = 0;
-    /// "All" was switched: so are the others.
+    /// Sets all options after "all" was toggled.
     virtual void ChildAllSet(BtnSortChecker& _btn, int _p1, int _p2, bool _enable) = 0;
-    /// An option was switched: "all" may follow.
+    /// These update "all" after an option was toggled.
     virtual void RootEnable(BtnSortChecker& _btn, int _p1, int _p2) = 0;
     virtual void RootDisable(BtnSortChecker& _btn, int _p1, int _p2) = 0;
 };

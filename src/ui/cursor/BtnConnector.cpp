@@ -20,7 +20,7 @@ namespace {
 
 using eKeyDir = BtnConnector::eKeyDir;
 
-/// To the left and to the right of a direction, as a block of buttons is searched.
+/// Returns the two directions across `_dir`, in the order in which a block of buttons is searched.
 std::array<eKeyDir, 2> Sideways(eKeyDir _dir) {
     switch (_dir) {
         case eKeyDir::Up:
@@ -34,7 +34,7 @@ std::array<eKeyDir, 2> Sideways(eKeyDir _dir) {
     }
 }
 
-/// The nearest above the connector counts, so that two dialogs may use the same names.
+/// Finds a button by name, searching outward from the connector, so that two dialogs may use the same names.
 Button* FindButton(const Object& _from, std::string_view _name) {
     for (const Object* top = &_from; top; top = top->Parent()) {
         for (Button* button : top->AllBelow<Button>(true)) {
@@ -56,7 +56,7 @@ struct Grid {
             for (const std::string_view name : SplitList(row)) Rows.back().push_back(name == "-" ? -1 : SlotOf(name));
         }
     }
-    /// The next other slot in a direction, from the first cell of this one that has any.
+    /// Returns the next other slot in a direction, from the first cell of this one that has any.
     int Neighbour(int slot, int down, int right) const {
         for (int row = 0; row < static_cast<int>(Rows.size()); ++row) {
             for (int column = 0; column < static_cast<int>(Rows[static_cast<size_t>(row)].size()); ++column) {
@@ -186,7 +186,7 @@ int BtnConnector::SearchCanUsedBtn(int _p, eKeyDir _dir, bool _self_check) const
     return -1;
 }
 
-/// Past a button that can't be used: along its own block, or anywhere within another one.
+/// Returns the next slot to try after an unusable button: along the cursor's own block, or anywhere within another.
 int BtnConnector::NextCandidate(int _candidate, int _p, eKeyDir _dir) const {
     const auto attach = [this](int p) { return m_self.m_btns[static_cast<size_t>(p)].m_attach; };
     if (attach(_candidate) == attach(_p)) {
@@ -258,7 +258,7 @@ void BtnConnector::KeyProc() {
     if (is_confirm || is_back) ClickCursorBtn();
 }
 
-/// True when the move has pressed the button as well.
+/// Moves the cursor. Returns true if the move also pressed the button.
 bool BtnConnector::MoveCursor(eKeyDir _dir) {
     const int found =
         m_cursor_p < 0 ? SearchCanUsedBtn(0, eKeyDir::None, true) : SearchCanUsedBtn(m_cursor_p, _dir, false);
@@ -289,7 +289,7 @@ void BtnConnector::ClickCursorBtn() {
 void BtnConnector::CursorRefresh(int _p, bool _self_check, bool _initialize) {
     if (!m_self.m_cursor.m_dummy_cursor && !m_self.m_cursor.m_cursor) return;
     int found = SearchCanUsedBtn(_p, eKeyDir::None, _self_check);
-    // Before anything can be used the cursor already waits in its place.
+    // While no button is usable, the cursor waits on the requested slot.
     if (found < 0 && m_cursor_p < 0 && _initialize && IsSlot(_p)) found = _p;
     if (found < 0 || found == m_cursor_p) return;
     m_cursor_p = found;

@@ -11,13 +11,12 @@ class CanvasGroup;
 class Graphic;
 class UIRect;
 
-/// Leads pad and keyboard through the buttons of a screen: directions move a cursor along links to the next button that
-/// can be used, confirm presses the one below it. Call Initialize once the buttons are in place, KeyProc each frame.
-///
-/// Authored as a grid of button names, rows from top to bottom: grid="attack skill, item item, - back". A name over
-/// several cells is one large button; "-" is a gap. Where a button has a child "guide", the cursor goes there. The
-/// slots are numbered in the order of first appearance, and the cursor starts on the first. A screen with other links
-/// authors the slots themselves, or registers them by code.
+/// Moves a cursor between a screen's buttons by pad or keyboard. Directions follow links to the next usable button, and
+/// confirm presses it. Call Initialize once the buttons are in place, then KeyProc each frame.
+/// A template gives a grid of button names, rows from top to bottom: grid="attack skill, item item, - back". A name in
+/// several cells is one large button; "-" is a gap. If a button has a child "guide", the cursor goes there. Slots are
+/// numbered in order of first appearance, and the cursor starts on the first. For other links, list the slots in the
+/// template or register them in code.
 class BtnConnector : public Component {
 public:
     enum class eKeyDir { Up, Down, Left, Right, None };
@@ -30,7 +29,7 @@ public:
     struct BtnRegister {
         Ref<Button> m_btn;
         eAttach m_attach = ATTACH_INIT;  ///< a block of buttons that the cursor enters at its nearest usable one
-        int m_id = -1;                   ///< what the links name
+        int m_id = -1;                   ///< the id that links refer to
         int m_move_u = -1, m_move_d = -1, m_move_l = -1, m_move_r = -1;
         bool m_use_guide = false;  ///< the cursor goes to the guide, not to the button
         Ref<Object> m_guide;
@@ -40,7 +39,7 @@ public:
     };
     struct CursorRegister {
         bool m_dummy_cursor = false;  ///< nothing is shown
-        bool m_use_locale = false;    ///< the other offset in English
+        bool m_use_locale = false;    ///< use the other offset in English
         Ref<UIRect> m_cursor;
         Vec2 m_add_pos, m_add_pos_en;
         bool m_start_show = true;
@@ -75,20 +74,23 @@ public:
     void Register_Btn_MoveID(int _p, int _u, int _d, int _l, int _r);
     void Register_BtnRelease();
 
-    /// (Re)starts on a slot; -1 is the authored one.
+    /// Starts or restarts on a slot; -1 means the template's.
     void Initialize(int _overwrite_btn_p = -1);
     void KeyProc();
-    /// Whether the screen wants the cursor to be seen.
+    /// Sets whether the screen wants the cursor to be visible.
     void SetCursorEnable(bool _enable, bool _is_external = true);
-    /// Onto the first usable button that is found from a slot.
+    /// Moves the cursor to the first usable button found from slot `_p`.
     void CursorRefresh(int _p, bool _self_check, bool _initialize);
     void CursorSetPosition(int _p);
     void SetCursorAlpha(float _alpha);
 
     Ref<UIRect> GetCursorRect() const { return m_self.m_cursor.m_cursor; }
-    int GetCursorP() const { return m_cursor_p; }         ///< -1 for none
-    eKeyDir GetKeyDir() const { return m_key_dir_hold; }  ///< handled in this frame
-    bool GetKeyConfirm() const { return m_key_confirm; }  ///< a key pressed the cursor's button in this frame
+    /// Returns the cursor's slot, or -1.
+    int GetCursorP() const { return m_cursor_p; }
+    /// Returns the direction handled in this frame.
+    eKeyDir GetKeyDir() const { return m_key_dir_hold; }
+    /// Returns true if a key pressed the cursor's button in this frame.
+    bool GetKeyConfirm() const { return m_key_confirm; }
     Vec3 GetBtnPosition(int _p) const;
 
     bool CheckCanUsedBtn(int _p) const;
@@ -124,7 +126,7 @@ private:
     static constexpr int CURSOR_POS_UPDATE_CNT = 5, CURSOR_FADE_CNT = 7;
     bool m_initialized = false;
     int m_cursor_p = -1;
-    bool m_cursor_waits = false;      // nothing could be used yet, as while a screen fades in
+    bool m_cursor_waits = false;      // no button was usable yet, as while a screen fades in
     int m_cursor_pos_update_cnt = 0;  // frames in which the cursor is placed again, while layouts settle
     bool m_cursor_enable = true, m_cursor_external_enable = true;
     Ref<Graphic> m_cursor_img;  // while it fades in

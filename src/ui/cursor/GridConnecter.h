@@ -7,36 +7,38 @@
 class Btn_Scroll;
 class ScrollCustom;
 
-/// Leads pad and keyboard through the entries of a list, scrolls it, and presses the cell that the cursor reaches.
-/// A screen owns one, registers the cells each time it has built the list, and calls KeyProc each frame.
-/// The cursor stands on an entry, not on a cell: it follows a tap, and the next key scrolls its entry back into view.
+/// Moves a cursor through a list's entries by pad or keyboard, scrolls the list, and presses the cell that it reaches.
+/// A screen owns one, registers the cells whenever it has built the list, and calls KeyProc each frame.
+/// The cursor is on an entry, not on a cell: it follows a tap, and the next key scrolls its entry back into view.
 class GridConnecter {
 public:
     enum class eDir { Horiz, Vert };
-    enum class eMove { SameAxisLoop, NextPage };  ///< at the end of a row: round it, or on to the next entry
+    enum class eMove { SameAxisLoop, NextPage };  ///< at a row's end: wrap within it, or go to the next entry
     enum class eKey { Up, Down, Left, Right, None };
 
-    /// `_first_p` is the select index of the cell that the cursor begins on, `_axis_cnt` the number of columns.
-    /// Up and down go round their column in either mode.
+    /// Registers the cells. `_first_p` is the select index of the cell to start on, `_axis_cnt` the number of columns.
+    /// Up and down wrap within their column in either mode.
     void Register(std::vector<Ref<Btn_Scroll>> _btns, int _list_len, int _first_p, eDir _dir, int _axis_cnt,
                   eMove _move_horiz, eMove _move_vert, ScrollCustom& _scroll);
-    /// Answers the direction of a move, else None. With a key it makes so many moves, and presses only the last cell,
-    /// without a sound.
+    /// Handles the keys and returns the direction moved, or None. Given `_key`, it makes `_mov_cnt` moves instead and
+    /// silently presses only the last cell.
     eKey KeyProc(eKey _key = eKey::None, int _mov_cnt = -1);
-    void SearchBtnP(int _sel);  ///< onto the cell with this select index, if there is one
+    /// Moves the cursor to the cell with this select index, if there is one.
+    void SearchBtnP(int _sel);
     /// Puts cursor and guide on an entry and scrolls it into view, without a press or a sound.
     void SetEntry(int _entry);
 
-    // Of a cell, or for -1 of the cursor's; -1 for none
+    // These return a value of cell `_p`, or for -1 of the cursor's entry. They return -1 if there is no such cell.
     int GetBtnSelfP(int _p = -1) const;
     int GetBtnSelfSelectIndex(int _p = -1) const;
     int GetBtnSelfGroup(int _p = -1) const;
-    int GetAxisCnt() const { return m_axis_cnt; }  ///< the number of columns
+    /// Returns the number of columns.
+    int GetAxisCnt() const { return m_axis_cnt; }
     int GetListLength() const { return m_list_len; }
-    /// The entry so many further on, round the end within its column.
+    /// Returns entry `_p + _add`, wrapping around at the ends of the list.
     int CorrectLoopP(int _p, int _add) const;
 
-    bool m_is_loop = false;  ///< the last move went round the end of a row, or nowhere
+    bool m_is_loop = false;  ///< the last move wrapped around a row, or went nowhere
 
 private:
     const Btn_Scroll* Cell(int _p) const;

@@ -4,7 +4,7 @@
 
 namespace UIHide_Guide_Space {
 
-/// On the picture of a key beside its button: only seen while the player wants such guides.
+/// Shows a key's icon beside its button only while the player has key guides turned on.
 class UIHide_Guide : public Component {
 public:
     void Show() { Owner().Place.SetScale(1); }

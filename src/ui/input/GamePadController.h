@@ -5,8 +5,8 @@
 #include "platform/object/FieldText.h"
 
 /// The pad that every screen reads: 24 keys, whatever device drives them.
-/// Directions are asked for with PUSH_ (pushed now, or repeating while held), confirm and cancel with _ONE (pushed
-/// now). The phone's back key is Cross too; screens ask for it by GetNowKey_Android_Back, as held.
+/// Use PUSH_ for directions (pressed now, or repeating while held) and _ONE for confirm and cancel (pressed now).
+/// The phone's back key is Cross too; GetNowKey_Android_Back tells whether it is held.
 class GamePadController {
 public:
     enum class Key {
@@ -41,14 +41,16 @@ public:
                 StickRLeft);
     static constexpr int KEY_LENGTH = static_cast<int>(Key::Max);
     static constexpr float RENDA_CNT = 0.4f;           ///< seconds until a held key repeats
-    static constexpr float RENDA_KANKAKU = 1.0f / 12;  ///< and between repeats
+    static constexpr float RENDA_KANKAKU = 1.0f / 12;  ///< seconds between repeats
 
     static bool GetKeyDown(Key _key) { return Has(_key, PUSHED); }
-    static bool GetKeyDownClear(Key _key);  ///< nobody else sees the push in this frame
+    /// Returns true if the key went down in this frame, and consumes that press.
+    static bool GetKeyDownClear(Key _key);
     static bool GetKey(Key _key) { return Has(_key, HELD); }
     static bool GetKeyUp(Key _key) { return Has(_key, RELEASED) && !Has(_key, PUSHED); }
     static bool GetKeyRepeat(Key _key);
-    static float GetNowAxis(Key _key);  ///< 0 to 1, without a sign
+    /// Returns how far a key is pushed, from 0 to 1.
+    static float GetNowAxis(Key _key);
     static bool GetNowKey_Android_Back();
 
     static bool PRESS_KEY(Key _key) { return GetKey(_key); }

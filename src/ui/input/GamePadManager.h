@@ -2,10 +2,10 @@
 
 #include "app/base/SingletonBehaviour.h"
 
-/// Moves the pad on each frame and knows whether there is one. On a desktop the keyboard counts as a controller.
+/// Updates the pad each frame and knows whether one is connected. On a desktop the keyboard counts as a controller.
 class GamePadManager : public SingletonBehaviour<GamePadManager> {
 public:
-    /// A controller is connected. Cursors and list guides only show then.
+    /// True while a controller is connected. Cursors and list guides show only then.
     static inline bool m_hardkey_enable = false;
     static bool IsHardKeyEnable();
 

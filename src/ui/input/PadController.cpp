@@ -16,7 +16,7 @@ COMPONENT(PadController)
 namespace {
 
 constexpr float DEFAULT_SIZE_MM = 20;
-constexpr float DASH_RATE = 0.5f;         // of the lever's way
+constexpr float DASH_RATE = 0.5f;         // of the lever's travel
 constexpr float ROOM_RATE = 1.5f * 0.5f;  // of the base, from its middle to the screen's edge
 
 Vec2 Middle() {
@@ -39,7 +39,7 @@ bool PadController::IsFixed() {
     return save && save->Sys_IsEqualPadType(eSys_Pad::Fixed);
 }
 
-/// The fixed stick is in use and always seen.
+/// Returns true if the fixed stick is in use, which is always visible.
 bool PadController::IsHideMode() {
     const SaveDataManager* const save = SaveDataManager::Instance();
     return IsFixed() && !save->Sys_IsEqualMoveType(eSys_Move::Touch);
@@ -86,10 +86,10 @@ void PadController::ChangeSetup() {
     if (IsHideMode()) SelfRect->SetAnchored(GetFixedPosition(true));
 }
 
-// Place
+// Position
 
-/// From the middle of the screen. The fixed stick takes over the touch that drives it: the lever then measures from the
-/// middle of the base.
+/// Returns the stick's position relative to the screen's centre. The fixed stick takes over the touch that drives it,
+/// so that the lever is measured from the centre of the base.
 Vec2 PadController::GetFixedPosition(bool _is_upd_pos) {
     const Vec2 middle = Middle(), room = SelfRect->SizeDelta() * ROOM_RATE;
     if (!IsFixed()) {
@@ -171,7 +171,7 @@ void PadController::FadeProc(bool _fade_in, bool _skip_time) {
     if (Owner().IsActiveInScene()) Start(m_fade, Fade_Async(_fade_in, _skip_time ? 0 : FADE_TIME));
 }
 
-/// A stick that is half seen takes half of the time.
+/// Fades the stick in or out. One that is half visible takes half the time.
 Task PadController::Fade_Async(bool _fade_in, float _time) {
     m_fade_in_out = _fade_in;
     const float full = GetAlphaRate(), from = SelfGroup->Alpha(), to = _fade_in ? full : 0;

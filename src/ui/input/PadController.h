@@ -8,20 +8,22 @@ class CanvasGroup;
 class TouchManager;
 class UIRect;
 
-/// The stick on the screen. The field calls MainProc each frame while the party is moved by it, and reads direction and
-/// dash. The fixed one stays at the lower left; the floating one appears under the finger.
-/// Its canvas counts in window pixels, the base is anchored at the middle.
+/// The on-screen stick. While it moves the party, the field calls MainProc each frame and reads direction and dash.
+/// The fixed stick stays at the lower left; the floating one appears under the finger.
+/// Its canvas is in window pixels, and the base is anchored at the centre.
 class PadController : public Component {
 public:
     static constexpr float BASE_PAD_SIZE = 256, BASE_LEVER_SIZE = 172;
     static constexpr float FADE_TIME = 0.25f;
 
     void MainProc();
-    void ChangeSetup();  ///< after the settings have changed
+    /// Applies changed settings.
+    void ChangeSetup();
     void FadeProc(bool _fade_in, bool _skip_time);
     bool IsFadeIn() const { return m_fade && m_fade_in_out; }
     bool IsFadeOut() const { return m_fade && !m_fade_in_out; }
-    Vec2 GetLeverVector() const { return m_lever_vec; }  ///< of length 1, or 0
+    /// Returns the direction as a unit vector, or zero.
+    Vec2 GetLeverVector() const { return m_lever_vec; }
     bool IsDash() const { return m_now_dash; }
 
     Ref<CanvasGroup> SelfGroup;
@@ -49,7 +51,7 @@ private:
 
     Ref<TouchManager> touch_m;
     int m_use_touch_id = -1;
-    float m_lever_proc_min_dis = 0, m_lever_proc_max_dis = 0;  // pixels: the dead zone, the whole way
+    float m_lever_proc_min_dis = 0, m_lever_proc_max_dis = 0;  // pixels: dead zone and full travel
     Vec2 m_lever_vec;
     bool m_now_dash = false;
     TaskRef m_fade;

@@ -54,7 +54,7 @@ void TouchEffect::Entry(eKind _kind, Vec2 _pos) {
     eff->m_img->Owner().SetActive(true);
 }
 
-/// Null while all of them are seen.
+/// Returns an unused effect, or null if all are showing.
 TouchEffect::cTouchEff* TouchEffect::FindFree() {
     const auto free = std::ranges::find_if(m_datas, [](const cTouchEff& eff) { return eff.m_timer <= 0; });
     if (free != m_datas.end()) return &*free;
@@ -63,7 +63,7 @@ TouchEffect::cTouchEff* TouchEffect::FindFree() {
     return &m_datas.emplace_back(cTouchEff{made.Get<Image>()});
 }
 
-/// A tap grows while it fades, a swipe shrinks.
+/// Updates an effect's look: a tap grows while it fades, a swipe shrinks.
 void TouchEffect::Show(cTouchEff& _eff) {
     const float rest = _eff.m_timer / TIMER;
     const float scale = _eff.m_kind == eKind::Tap ? SCALE_TAP + 1 - rest : SCALE_SWIPE * rest;

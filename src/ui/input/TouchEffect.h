@@ -9,8 +9,8 @@
 class Image;
 class Sprite;
 
-/// Sparkles where the player taps, and along the way of a finger. Its canvas counts in window pixels; `m_template` is
-/// anchored at the lower left.
+/// Shows sparkles where the player taps or swipes. Its canvas is in window pixels; `m_template` is anchored at the
+/// lower left.
 class TouchEffect : public Component {
 public:
     Ref<Image> m_template;

@@ -37,7 +37,7 @@ void TouchManager::Follow(const Touch& _touch) {
         m_touch = {eTouch::Began, _touch.Pos, _touch.Pos, Clock::RealTime(), true, is_over_ui};
         return;
     }
-    if (!m_touch.m_active) return;  // its begin wasn't seen
+    if (!m_touch.m_active) return;  // its Began was missed
     m_touch.m_pos = _touch.Pos;
     // One that leaves the interface no longer counts as a touch on it.
     if (is_over_ui || _touch.Phase == TouchPhase::Moved) m_touch.m_ui_touch = is_over_ui;

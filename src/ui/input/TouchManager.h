@@ -4,26 +4,28 @@
 #include "platform/input/Input.h"
 #include "ui/input/eTouch.h"
 
-/// The first finger, for what is no button: taps that go on, tap-to-move, the stick. Places are window pixels from the
-/// lower left. With `_ui_touch_cancel` touches that began on the interface don't count.
+/// Tracks the first finger for everything but buttons: taps that advance text, tap-to-move, the stick. Positions are
+/// window pixels from the lower left. `_ui_touch_cancel` ignores touches on the interface.
 class TouchManager : public SingletonBehaviour<TouchManager> {
 public:
     static constexpr float CLICK_TIME = 0.5f, CLICK_DISTANCE = 25;
 
     bool CheckTouch(eTouch _e, bool _ui_touch_cancel = false);
-    /// A Began counts where the finger went down, all else where it is.
+    /// Returns true for such a touch inside `_rect`. Began tests where the finger went down, all others where it is
+    /// now.
     bool CheckTouch(eTouch _e, const Rect& _rect, bool _ui_touch_cancel = false);
     bool CheckTouch(eTouch _e, int _id, bool _ui_touch_cancel);
-    int GetUseTouchID() const { return m_use_touch_id; }  ///< of the last question that was answered with yes
+    /// Returns the touch id that CheckTouch last used.
+    int GetUseTouchID() const { return m_use_touch_id; }
 
-    // There is one record; others are never active.
+    // Only touch 0 is tracked; other ids are never active.
 
     Vec2 GetPositon(int _id) const { return Record(_id).m_pos; }
     Vec2 GetInitPositon(int _id) const { return Record(_id).m_init_pos; }
     void SetInitPosition(int _id, Vec2 _pos);
     bool CheckTouchIDActive(int _id) const { return Record(_id).m_active; }
     Vec2 GetNowTouchPosition() const { return m_now_touch.Pos; }
-    /// With `_is_fixed` a finger on the right half of the screen has not moved.
+    /// Returns how far the finger is from where it went down; with `_is_fixed`, 0 on the right half of the screen.
     float CalcDistanceToInitPosition(int _id, bool _is_fixed) const {
         return GetVectorToInitPosition(_id, _is_fixed).Length();
     }
@@ -39,7 +41,7 @@ private:
         Vec2 m_pos, m_init_pos;
         double m_init_timer = 0;  // real time
         bool m_active = false;
-        bool m_ui_touch = false;  // counts as one on the interface
+        bool m_ui_touch = false;  // the touch is on the interface
     };
     const sTouchTemp& Record(int _id) const;
     bool Check(eTouch _e, const Rect& _rect, int _id, bool _ui_touch_cancel) const;

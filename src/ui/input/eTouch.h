@@ -9,8 +9,8 @@ enum class eTouch {
     Ended = 8,
     Click = 16,  ///< ended soon after it began, and near that place
     Cancel = 32,
-    Touch = 64,    ///< only to ask: Touch_Move or Touch_Stop
-    Release = 128  ///< only to ask: Ended or Cancel
+    Touch = 64,    ///< for queries only: Touch_Move or Touch_Stop
+    Release = 128  ///< for queries only: Ended or Cancel
 };
 constexpr eTouch operator|(eTouch a, eTouch b) {
     return static_cast<eTouch>(static_cast<int>(a) | static_cast<int>(b));

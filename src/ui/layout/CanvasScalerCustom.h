@@ -9,7 +9,7 @@ protected:
     void OnCreate() override;
 };
 
-/// The other way round: covers the whole screen, and the longer side sticks out.
+/// Scales a canvas to cover the whole screen, so that its longer side sticks out.
 class CanvasScalerCustom_Reverse : public CanvasScaler {
 protected:
     void OnCreate() override;

@@ -3,7 +3,7 @@
 #include "platform/interface/MeshModifier.h"
 #include "platform/object/Component.h"
 
-/// Slants the plain image beside it to the right: at its top edge, or at its bottom edge.
+/// Slants the plain image on the same object by moving its top or bottom edge to the right.
 class CustomImage : public Component, public MeshModifier {
 public:
     bool isLeft = false;  ///< the bottom edge moves

@@ -61,7 +61,7 @@ void DirectionalLayoutGroupCustom::RunLayout() {
     }
 }
 
-/// How far the lines are moved so that the first one is centred on the start, or ends there.
+/// Returns the shift that centres the first line on the start, or makes it end there.
 float DirectionalLayoutGroupCustom::AlignAlong(const sAxis& _along, const std::vector<UIRect*>& _childs,
                                                int _line_cnt) const {
     if (_along.m_align == 0) return 0;

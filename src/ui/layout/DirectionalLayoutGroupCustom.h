@@ -13,7 +13,7 @@ public:
 
     eDirection m_direction = eDirection::Horizontal;
     float m_padding_left = 0, m_padding_right = 0, m_padding_top = 0, m_padding_bottom = 0;
-    /// Along the direction the gap between neighbours; across it the pitch from line to line.
+    /// The gap between neighbours along the direction, and the distance from line to line across it.
     Vec2 m_space;
     eTextAlign m_child_alignment = eTextAlign::UpperLeft;
     int m_constraint_count = 1;                  ///< children in a line; 1 or less is all of them
@@ -43,7 +43,8 @@ private:
         float m_gap;
         float Sign() const { return m_is_x ? 1.0f : -1.0f; }
         float Size(const UIRect& _rect) const;
-        float Lead(const UIRect& _rect) const;  // from its beginning to its pivot
+        /// Returns the distance from a rectangle's leading edge to its pivot.
+        float Lead(const UIRect& _rect) const;
     };
     sAxis Axis(bool _is_x) const;
     float AlignAlong(const sAxis& _along, const std::vector<UIRect*>& _childs, int _line_cnt) const;

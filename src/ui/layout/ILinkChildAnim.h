@@ -6,6 +6,7 @@ class UIRect;
 class ILinkChildAnim {
 public:
     virtual ~ILinkChildAnim() = default;
-    virtual bool NowAnimProc() const = 0;  ///< its press is being shown
+    /// Returns true while the press animation runs.
+    virtual bool NowAnimProc() const = 0;
     virtual UIRect* GetUIRect() const = 0;
 };

@@ -3,7 +3,7 @@
 #include "platform/device/Device.h"
 #include "platform/interface/Canvas.h"
 
-/// Makes the canvas of an object count in window pixels, so that touches and places agree.
+/// Makes an object's canvas use window pixels as units, so that touches and positions agree.
 inline void CountInPixels(Object& _on) {
     Canvas* const canvas = _on.Get<Canvas>() ? _on.Get<Canvas>() : _on.GetAbove<Canvas>();
     if (!canvas) return;

@@ -4,19 +4,19 @@
 
 #include "platform/object/Component.h"
 
-/// Zooms a set of objects about a point. Its user sets where to, then calls UpdatePinchi each frame with a rate from
-/// 0 to 1.
+/// Zooms a set of objects around a point. Set the centre and zoom, then call UpdatePinchi each frame with a rate from 0
+/// to 1.
 class RectPinchi : public Component {
 public:
     Curve ZoomCurve;
     std::vector<Ref<Object>> m_targets;
 
-    // In the world, in window pixels, or in fractions of the view
+    // The centre of the zoom: in the world, in window pixels, or in fractions of the view
 
     void SetCenterPositionAtWorld(Vec3 _pos) { m_centerPosition = _pos.xy(); }
     void SetCenterPositionAtScreen(Vec3 _pos);
     void SetCenterPositionAtView(Vec3 _pos);
-    /// Moves all of them on during the next zoom, and for good.
+    /// Sets an offset that the objects move to during the next zoom and keep afterwards.
     void SetAddPositionAtWorld(Vec2 _pos);
     void SetAddPositionAtScreen(Vec2 _pos);
     void SetAddPositionAtView(Vec2 _pos);

@@ -2,13 +2,14 @@
 
 #include "platform/object/Component.h"
 
-/// On a camera: draws its picture smaller and enlarges it with hard pixel edges, for weak devices.
+/// Makes its camera render at a lower resolution and scale up without smoothing, for slow devices.
 class ResolutionConverter : public Component {
 public:
     static constexpr float RATE = 1.875f;
     void Show() { SetReduction(RATE); }
     void Hide() { SetReduction(1); }
-    void Remove();  ///< for good
+    /// Removes the reduction for good.
+    void Remove();
 
 protected:
     void OnStart() override { Show(); }

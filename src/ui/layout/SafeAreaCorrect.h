@@ -2,7 +2,7 @@
 
 #include "platform/object/Component.h"
 
-/// Another place for one element on screens with a cut-out, for each axis that loses something.
+/// Moves an element on screens with a cut-out, on each axis where the safe area is smaller than the window.
 class SafeAreaCorrect : public Component {
 public:
     bool m_is_set_x = false, m_is_set_y = false, m_is_add_x = false, m_is_add_y = false;

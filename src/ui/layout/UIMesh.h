@@ -5,7 +5,7 @@
 
 #include "platform/interface/Graphic.h"
 
-/// Draws any textured triangles on a canvas. Its user fills in the vertices and, three a triangle, their indices.
+/// Draws any textured triangles on a canvas. The caller fills in the vertices and three indices per triangle.
 class UIMesh : public Graphic {
 public:
     struct sVertex {
@@ -16,14 +16,14 @@ public:
     std::shared_ptr<Texture> m_texture;
     std::vector<sVertex> m_vertices;
     std::vector<int> m_indexes;
-    int m_index_offset = 0;  ///< for its user: the index of the next vertex
+    int m_index_offset = 0;  ///< for the caller: the index of the next vertex
 
-    /// Forgets vertices and indices. What is seen stays until the graphic is marked dirty.
+    /// Clears vertices and indices. The old mesh stays visible until the graphic is marked dirty.
     void Initialize();
     void AddVertex(Vec3 _position, Vec2 _uv, Color _color);
-    /// New values for all vertices that there are.
+    /// Sets new values for all existing vertices.
     void Setup(const std::vector<Vec3>& _positions, const std::vector<Vec2>& _uvs, const std::vector<Color>& _colors);
-    /// Four white vertices: lower left, upper left, lower right, upper right. The indices stay as they are.
+    /// Creates four white vertices: lower left, upper left, lower right, upper right. The indices stay as they are.
     void CreateSquare(float _x_min, float _y_min, float _width, float _height, float _z);
 
     std::shared_ptr<Texture> MainTexture() const override { return m_texture; }

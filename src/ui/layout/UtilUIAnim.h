@@ -21,7 +21,7 @@ protected:
 };
 ENUM(UtilUIAnim::eAnim, None, Pingpong_X, Pingpong_Y, Pingpong_Alpha)
 
-/// The same for a picture, which can fade in and out too.
+/// Sways an image in the same way, and can also fade it in and out.
 class UtilUIAnim_Img : public Component {
 public:
     Ref<Image> m_target;

@@ -6,8 +6,8 @@ class Button;
 class Parent_BtnScroll;
 class UIRect;
 
-/// A cell of a list. Its place in the data, m_self_p, and its select index change while the list scrolls.
-/// A press selects it: the list's guide glides there. It must stand below a Parent_BtnScroll.
+/// A cell of a list. Its index in the data, m_self_p, and its select index change while the list scrolls.
+/// A press selects it, and the list's guide glides there. It must be below a Parent_BtnScroll.
 class Btn_Scroll : public Btn_Default {
 public:
     int m_self_p = -1;

@@ -4,13 +4,13 @@
 
 class Parent_BtnScroll;
 
-/// A button that is no cell, but below a Parent_BtnScroll, and takes its guide when it is pressed.
+/// A button below a Parent_BtnScroll that is not a cell, but still attracts the list's guide when pressed.
 class ButtonItemList_NonList : public Btn_Default {
 public:
     Ref<Parent_BtnScroll> ListCtrl;
 
     void ButtonProc() override;
-    /// Without a sound; a button without an action does nothing.
+    /// Presses the button without a sound. A button without an action does nothing.
     void RequestStatePush(bool _skip_anim);
 
 protected:

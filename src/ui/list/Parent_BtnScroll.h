@@ -12,8 +12,8 @@ class Sprite;
 class UIRect;
 
 /// Shows which cell of a list is selected: a frame that glides there, follows the list while it scrolls, and plays an
-/// idle animation. It stands on the parent of the cells, the frame beside that parent. Every active child counts as a
-/// cell. After building the list call Reset.
+/// idle animation. It goes on the parent of the cells, and the frame is that parent's sibling. Every active child
+/// counts as a cell. After building the list call Reset.
 class Parent_BtnScroll : public Component {
 public:
     enum class eAnim { None, Pingpong_X, Pingpong_Y, Pingpong_Alpha, Roll_Img };
@@ -32,9 +32,9 @@ public:
     std::vector<std::shared_ptr<Sprite>> m_anim_sprites;
 
     void RequestMove(UIRect& _cell, bool _skip_anim);
-    /// At once onto the topmost cell; hidden when there is none.
+    /// Moves the frame to the topmost cell immediately, or hides it if there are no cells.
     void Reset();
-    /// Screens show it while a controller is connected and an entry is selected.
+    /// Shows or hides the frame. Screens show it while a controller is connected and an entry is selected.
     void SetTgtEnable(bool _enable);
     void SetAlpha(float _alpha);
 

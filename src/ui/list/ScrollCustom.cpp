@@ -117,7 +117,7 @@ void ScrollCustom::NodeUpd(int _index, UIRect& _node) {
 
 bool ScrollCustom::CheckNeedScroll() const { return Along(GetSelfRect().Size()) >= Along(GetParentRect().Size()); }
 
-/// A list that was authored as endless only is so while it is longer than the view.
+/// A list that the template makes endless only loops while it is longer than the view.
 bool ScrollCustom::NeedListUpd() {
     const float length = Along(GetSelfRect().SizeDelta());
     if (length <= 0) return false;
@@ -130,8 +130,8 @@ bool ScrollCustom::NeedListUpd() {
     return true;
 }
 
-/// How far a cell moves, along the list and across, from the first row behind the last one. A last row with gaps is
-/// filled before a new one begins.
+/// Returns how far a cell moves, along the list and across, from the first row to after the last one. A last row with
+/// gaps is filled before a new one begins.
 Vec2 ScrollCustom::RowShift(int _i) const {
     const int rest = m_def_node_len % m_row_cnt;
     const int is_new_row = _i >= m_row_cnt - rest ? 1 : 0;
@@ -185,7 +185,7 @@ void ScrollCustom::ShowEntry(int _index) {
                 hidden = content.LocalPosition().y + content.Local().Top() - GetParentRect().Local().Top();
     const float top = (m_layout ? m_layout->m_padding_top : 0) + m_calc_size * static_cast<float>(_index / m_row_cnt);
     const float bottom = top + m_cell_size.y;
-    // So much of the content would be hidden above the view.
+    // The length of content that will be hidden above the view.
     float target = hidden;
     if (top < hidden) target -= std::ceil((hidden - top) / m_calc_size) * m_calc_size;
     if (bottom > hidden + view) target += std::ceil((bottom - hidden - view) / m_calc_size) * m_calc_size;

@@ -10,13 +10,11 @@ class Button;
 class DirectionalLayoutGroupCustom;
 class ScrollRectCustom;
 
-/// Base of every list: shows any number of entries on the few cells below it. While the player scrolls, the cells that
-/// left the view at one end come back at the other.
-///
-/// It stands on the content of a ScrollRectCustom, together with a Parent_BtnScroll and the layout; the children are
-/// the cells, named "0", "1" and so on, and nothing else. There must be more rows of them than the view shows: by the
-/// hidden ones (m_hide_cnt) and one. A subclass counts the entries and shows one on a cell. Data that changed:
-/// RemoveList, then CreateList.
+/// Base class of every list. It shows any number of entries on a few cells: while the player scrolls, cells that leave
+/// the view at one end are reused at the other.
+/// It goes on the content of a ScrollRectCustom, with a Parent_BtnScroll and the layout. Its only children are the
+/// cells, named "0", "1" and so on. They must fill m_hide_cnt + 1 more rows than the view shows.
+/// A subclass counts the entries and shows one on a cell. When the data changes, call RemoveList, then CreateList.
 class ScrollCustom : public Component {
 public:
     enum class eScroll { Infinite, Def, ReCycle };
@@ -24,18 +22,18 @@ public:
     enum class eDir { Vertical, Horizontal };
     friend ENUM(eDir, Vertical, Horizontal);
 
-    eScroll m_scroll_type = eScroll::Def;  ///< Infinite goes round and round; the subclass wraps the indices
+    eScroll m_scroll_type = eScroll::Def;  ///< Infinite loops; the subclass wraps the indices
     eDir m_dir = eDir::Vertical;
     int m_row_cnt = 1;   ///< cells in a row
     int m_hide_cnt = 2;  ///< rows that leave the view before the first one moves
 
     void CreateList(int _kind = 0);
     void RemoveList();
-    /// Moves the cells after the content. Runs by itself each frame; whoever moves the content and needs them at once
-    /// calls it.
+    /// Recycles the cells for the current scroll position. Runs each frame; call it after moving the content if the
+    /// cells are needed immediately.
     void Proc_Upd();
 
-    /// Scrolls by whole rows until the row of an entry is seen. Vertical lists only.
+    /// Scrolls by whole rows until the row of an entry is visible. Vertical lists only.
     void ShowEntry(int _index);
 
     /// The entry that was last pressed or reached by a GridConnecter. It stays while the cells show other entries.
@@ -43,17 +41,19 @@ public:
         int m_entry = -1, m_select = -1, m_group = -1;
     };
     const sCursor& GetCursor() const { return m_cursor; }
-    void SetCursor(const Btn_Scroll* _cell);  ///< onto the entry that a cell shows now; null for no entry
+    /// Puts the cursor on the entry that a cell shows now; null clears it.
+    void SetCursor(const Btn_Scroll* _cell);
 
-    virtual int GetFirstIndex() const { return 0; }  ///< of the first entry; -1 when there is none
+    /// Returns the index of the first entry, or -1 for an empty list.
+    virtual int GetFirstIndex() const { return 0; }
     virtual int GetListLength() const { return 0; }
 
-    /// The content is longer than the view.
+    /// Returns true if the content is longer than the view.
     bool CheckNeedScroll() const;
-    /// In the order in which they are seen; empty while the list is not built.
+    /// Returns the cells in display order; empty until the list is built.
     std::vector<Ref<Btn_Scroll>> GetAllScrollBtns() const;
     std::vector<Ref<Button>> GetAllBtns() const;
-    /// The first cell that can be pressed, by its number.
+    /// Returns the first cell that can be pressed, by its number.
     Object* GetStartNodeObject() const;
     void SetScrollBarActive();
     ScrollRectCustom& GetScrollRectCustom() const { return *m_scroll; }
@@ -77,7 +77,8 @@ private:
     bool IsVertical() const { return m_dir == eDir::Vertical; }
     float Along(Vec2 _size) const { return IsVertical() ? _size.y : _size.x; }
     float Across(Vec2 _size) const { return IsVertical() ? _size.x : _size.y; }
-    float ListPos() const;  // falls while the list goes on
+    /// Returns the scroll position, which decreases towards the end of the list.
+    float ListPos() const;
     void CalcSetup();
     void ScrollRectSetup();
     void ContentSetup();
@@ -89,18 +90,18 @@ private:
     Vec2 RowShift(int _i) const;
 
     std::vector<Ref<UIRect>> m_nodes;    // all cells
-    std::vector<Vec2> m_nodes_init_pos;  // as authored, taken when the list is first built
-    std::deque<UIRect*> m_node_list;     // those in use, as they are seen; the first shows entry m_cur_item_no
+    std::vector<Vec2> m_nodes_init_pos;  // from the template, taken when the list is first built
+    std::deque<UIRect*> m_node_list;     // those in use, in display order; the first shows entry m_cur_item_no
     Ref<ScrollRectCustom> m_scroll;
     Ref<DirectionalLayoutGroupCustom> m_layout;
     eScroll m_def_scroll_type = eScroll::Def;
     sCursor m_cursor;
     int m_cur_item_no = 0;
     int m_def_node_len = 0;    // cells in use
-    int m_prev_node_len = -1;  // at the last look at the mode
+    int m_prev_node_len = -1;  // when the scroll mode was last checked
     int m_recycle_limit = 0;   // entries
     Vec2 m_init_pos;           // of the content
-    float m_prev_pos = 0;      // the list's place at the last move of a row
+    float m_prev_pos = 0;      // ListPos when a row was last moved
     bool m_is_created = false;
     Vec2 m_cell_size, m_space;
     float m_calc_size = 0, m_calc_size_reverse = 0;  // from cell to cell, along the list and across

@@ -46,7 +46,7 @@ void ScrollRectCustom::HardkeyScroll(bool _is_rate, float _rate, bool _is_amount
 void ScrollRectCustom::NodeShowPosMove_UseRect(UIRect& _node) {
     if (!CanScrollVertically()) return;
     const Rect view = Get<UIRect>()->InWorld(), node = _node.InWorld(), content = Content->InWorld();
-    // Upward or downward in the world, never past the content's own ends.
+    // Move up or down in world space, but never past the content's ends.
     float move = 0;
     if (node.Top() > view.Top()) {
         move = std::max(view.Top() - node.Top(), view.Top() - content.Top());

@@ -12,11 +12,11 @@ public:
     void OnEndDrag(PointerEvent& event) override;
 
     enum class eKeyAxis { Both, Vertical, Horizontal };
-    /// Once a frame while held directions scroll: by a share of the content in per cent, or by a fixed amount.
+    /// Scrolls while a direction is held, by a percentage of the content or by a fixed amount. Call it once a frame.
     void HardkeyScroll(bool _is_rate, float _rate, bool _is_amount, float _amount, eKeyAxis _axis);
-    /// The smallest scroll that shows the whole rectangle.
+    /// Scrolls just enough to show the whole rectangle.
     void NodeShowPosMove_UseRect(UIRect& _node);
-    /// Scrolling is only allowed while the content is taller than the view.
+    /// Allows scrolling only if the content is taller than the view.
     void SetVerticalScrollBarActive();
 
 private:

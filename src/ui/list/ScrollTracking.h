@@ -6,12 +6,12 @@
 
 class UIRect;
 
-/// Other rectangles follow this one wherever it is scrolled.
+/// Makes other rectangles follow this one as it scrolls.
 class ScrollTracking : public Component {
 public:
     std::vector<Ref<UIRect>> m_trackings;
     bool m_use_x = true, m_use_y = true;
-    /// For whoever has rebuilt the content: the next move counts from here.
+    /// Takes the current position as the new origin. Call it after rebuilding the content.
     void ReSetPosition();
     FIELDS(m_use_x, m_use_y)
     OPTIONAL(m_trackings)

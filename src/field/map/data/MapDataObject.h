@@ -11,7 +11,7 @@
 class TileSet;
 struct FieldTileMapSerializeData;
 
-/// What is authored for one map. Places and rectangles are in cells, rows growing downward. Flags are numbers as
+/// The data of one map. Positions and rectangles are in cells, rows growing downward. Flags are numbers as
 /// `EventManager::CheckFlg` takes them.
 namespace Use_Tools_MapTool {
 
@@ -64,13 +64,13 @@ struct MapDataEvent {
     MapData_Event_Res m_res_data;
     bool m_use_skip_flag = false;
     FlagChecker m_skip_flags;
-    int m_pos_x = 0, m_pos_y = 0;  // from the character that carries it, if there is one
+    int m_pos_x = 0, m_pos_y = 0;  // relative to the character that carries it, if any
     bool m_player_stop = false;
     eEmoIcon m_emo_icon = eEmoIcon::None;
     Vec2 m_emo_icon_pos;
     bool m_coll_enable = false;
-    Rect m_coll_rect;                  // from its place
-    bool m_coll_use_self_rect = true;  // that of the character that carries it
+    Rect m_coll_rect;                  // relative to its position
+    bool m_coll_use_self_rect = true;  // use the rectangle of the character that carries it
     eCollTrigger m_coll_trigger = eCollTrigger::Player;
     int m_coll_trigger_id = -1;
     eCollCheck m_coll_type = eCollCheck::Collision;
@@ -147,12 +147,12 @@ class MapDataObject {
 public:
     std::shared_ptr<TileSet> m_tile_set;
     std::shared_ptr<FieldTileMapSerializeData> m_tile_map;
-    MapData_Event_Res m_init_evt, m_start_evt;  // played in black after the load; when the screen fades in
+    MapData_Event_Res m_init_evt, m_start_evt;  // run after loading while the screen is black, and as it fades in
     bool m_init_evt_use = false, m_start_evt_use = false;
     bool m_esc_use = false;
     std::u16string m_esc_map_name;
     int m_esc_locat_index = -1;
-    std::vector<MapDataLocation> m_locat_datas;  // the first one is the usual arrival
+    std::vector<MapDataLocation> m_locat_datas;  // the first one is the default arrival
     std::vector<MapDataWarp> m_warp_datas;
     std::vector<MapDataNPC> m_npc_datas;
     std::vector<MapDataEvent> m_evt_datas;
