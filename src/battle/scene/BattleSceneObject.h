@@ -28,6 +28,8 @@ public:
 
     std::vector<float> m_shakeTimes, m_shakeLevels, m_shakeCurveRepeatScales;  ///< by shake level
     Curve m_shakeCurve;
+    Vec2 m_aly_ui_shake_1, m_aly_ui_shake_2, m_aly_ui_shake_3;  ///< how far a portrait's plate swings, by level
+    Curve PlayerUIShakeCurve;
 
     Curve m_actionViewAlphaCurve, m_actionViewMoveCurve;  ///< opacity and rise of a label over its life
     Color EffectDarkColor{0, 0, 0, 0.8f};
@@ -37,6 +39,7 @@ public:
     FIELDS(m_aly_ui_prefab, m_eny_ui_prefab, m_eny_cursor_prefab, m_actionViewPrefab, m_img_num_def, m_img_num_rec_hp,
            m_img_num_rec_sp, m_img_num_other, m_zoomTimes, m_zoomValues, m_zoomOffTime, InitZoomRate, InitZoomTime,
            DefaultZoomCenterViewPort, UpZoomCenterViewPort, UpZoomTime, m_shakeTimes, m_shakeLevels,
-           m_shakeCurveRepeatScales, m_shakeCurve, m_actionViewAlphaCurve, m_actionViewMoveCurve, EffectDarkColor,
-           m_sp_gaugeProcTime, m_sp_gaugeProcCurve)
+           m_shakeCurveRepeatScales, m_shakeCurve, m_aly_ui_shake_1, m_aly_ui_shake_2, m_aly_ui_shake_3,
+           PlayerUIShakeCurve, m_actionViewAlphaCurve, m_actionViewMoveCurve, EffectDarkColor, m_sp_gaugeProcTime,
+           m_sp_gaugeProcCurve)
 };

@@ -10,6 +10,7 @@ constexpr int MOST_FRAMES = 1800;
 GameOptions GameOf(const StageOptions& stage) {
     GameOptions options{.Party = {Sample::AKI, Sample::MINAMO, Sample::KAGARI, Sample::IWAO}, .Prepare = stage.Prepare};
     options.Program.Window = stage.Window;
+    options.Program.Language = stage.Language;
     return options;
 }
 

@@ -12,6 +12,7 @@ struct StageOptions {
     std::array<int, 5> Enemies = {0, 1, 2, -1, -1};
     int Encounter = 0;  ///< the row that gives the background
     Vec2 Window{960, 540};
+    std::string Language = "ja";
     std::function<void()> Prepare = {};  ///< changes the tables or the save data first
 };
 

@@ -45,8 +45,16 @@ void Btl_Log::HardkeyScroll() {
 }
 
 void Btl_Log::Register(const sLogEntry& _entry) {
+    Append(_entry);
+    ProcStart();
+}
+
+void Btl_Log::Append(const sLogEntry& _entry) {
     m_temps.push_back(_entry);
     m_quick_temps.push_back(_entry);
+}
+
+void Btl_Log::ProcStart() {
     if (!m_task) Start(m_task, ProcAsync());
     if (!m_quick_task) Start(m_quick_task, Quick_ProcAsync());
 }

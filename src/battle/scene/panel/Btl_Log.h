@@ -21,6 +21,10 @@ public:
 
     /// Hides the window.
     void Initialize();
+    /// Queues an entry. It is written once `ProcStart` has been called.
+    void Append(const sLogEntry& _entry);
+    void ProcStart();
+    /// Does both.
     void Register(const sLogEntry& _entry);
     void SetEnable(bool _enable);
     bool IsEnable() const { return m_enable; }

@@ -22,7 +22,12 @@ Vec2 EnemyUIController::GetEnyEffGuide() const {
     return Cursor().Place.Local().xy() + BODY_OFFSET + Vec2{data.Eny_GetCorPosX(id), data.Eny_GetCorPosY(id)};
 }
 
-void EnemyUIController::QstStaging(float _time) { Start(QstStaging_Async(_time)); }
+void EnemyUIController::SetPlateBeside() { m_plate->SetAnchored(m_plate_beside_pos); }
+
+void EnemyUIController::QstStaging(float _time) {
+    m_quest_task.Stop();
+    Start(m_quest_task, QstStaging_Async(_time));
+}
 
 Task EnemyUIController::QstStaging_Async(float _time) {
     m_quest_icon->Owner().SetActive(true);

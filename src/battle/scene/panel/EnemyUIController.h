@@ -2,17 +2,27 @@
 
 #include "battle/scene/panel/CharaUIController.h"
 
-/// The panel below an enemy. It stands on the enemy's cursor.
+class UIRect;
+
+/// The panel of an enemy. It stands on the enemy's cursor, and its plate with name and gauge below the enemy's feet.
 class EnemyUIController : public CharaUIController {
 public:
     /// Returns where the body of the enemy stands, in the space of the enemies' picture root.
     Vec2 GetEnyEffGuide() const;
+    /// Moves the plate to the right of the body.
+    void SetPlateBeside();
     /// Blinks the quest mark for so many seconds.
     void QstStaging(float _time);
+    /// Gives the blinking so many more seconds.
+    void QstStopStaging(float _time) { QstStaging(_time); }
 
     Ref<Image> m_quest_icon;
-    FIELDS(m_quest_icon)
+    Ref<UIRect> m_plate;
+    Vec2 m_plate_beside_pos;
+    FIELDS(m_quest_icon, m_plate, m_plate_beside_pos)
 
 private:
     Task QstStaging_Async(float _time);
+
+    TaskRef m_quest_task;
 };

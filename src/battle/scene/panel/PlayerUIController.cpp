@@ -21,6 +21,7 @@ namespace {
 // Grey levels of the plate, whose material takes the first as neutral, and of the figure on it
 constexpr float COLOR_DEF = 128 / 255.0f, COLOR_DEAD = 30 / 255.0f, COLOR_STOP = 79 / 255.0f;
 constexpr float COLOR_XML_SELECT = 1, COLOR_XML_UNSELECT = 128 / 255.0f, COLOR_XML_DEAD = 30 / 255.0f;
+constexpr float COLOR_FLASH_MIN = 0.575f, COLOR_FLASH_MAX = 0.65f;
 constexpr int PORTRAIT_ANIM = 7;
 constexpr Vec2 CHEST{0, 100};  // from the feet
 
@@ -33,6 +34,7 @@ void PlayerUIController::Initialize(Chr_Root& _chr, Object& _cursor) {
         m_anim_ctrl = Util_Game::Create_XmlAnim(*m_anim_root, figure, std::move(xml),
                                                 Tw_XmlAnim::Tw_XmlAnim_Ctrl::eViewType::RawImage, 1, PORTRAIT_ANIM);
     }
+    m_chr_pos_init = m_chr_img->Place().Anchored();
     SP_SetUI(_chr.m_sp, _chr.m_sp_max);
     SelectOFF();
 }
@@ -65,6 +67,14 @@ void PlayerUIController::SetGray(bool _enable) {
 }
 
 void PlayerUIController::ChrImgSetAlpha(float _alpha) { m_anim_root->GetOrAdd<CanvasGroup>().SetAlpha(_alpha); }
+
+void PlayerUIController::ChrImgShake(bool _end, Vec2 _offset) {
+    m_chr_img->Place().SetAnchored(_end ? m_chr_pos_init : m_chr_pos_init + _offset);
+}
+
+void PlayerUIController::ChrImgFlash(float _rate) {
+    Util_Extension::SetColor(*m_chr_img, Lerp(COLOR_FLASH_MIN, COLOR_FLASH_MAX, _rate));
+}
 
 void PlayerUIController::ChrImgUpd() {
     const int material = m_gray_enable ? MaterialName::UIDefaultCustomGray : MaterialName::UIDefaultCustom;

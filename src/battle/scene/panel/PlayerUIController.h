@@ -17,6 +17,10 @@ public:
     Object& GetMesWindowGuide() const { return *m_mes_window_guide; }
 
     void ChrImgSetAlpha(float _alpha);
+    /// Puts the plate at an offset from its place, or with `_end` back on it.
+    void ChrImgShake(bool _end, Vec2 _offset);
+    /// Brightens the plate by a rate from 0 to 1.
+    void ChrImgFlash(float _rate);
     void DarkON();
     /// The portrait comes back grey.
     void DarkOFF();
@@ -45,5 +49,6 @@ private:
     Vec3 AboveFeet(Vec2 _offset) const;
 
     Ref<Tw_XmlAnim::Tw_XmlAnim_Ctrl> m_anim_ctrl;
+    Vec2 m_chr_pos_init;
     bool m_dark_enable = false, m_gray_enable = false;
 };

@@ -4,6 +4,7 @@
 
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneObject.h"
+#include "battle/scene/panel/Btl_Log.h"
 #include "battle/scene/picture/ActionViewController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/TakeFree.h"
@@ -50,3 +51,6 @@ void BattleLabels::ActView_Proc(int _p, float _rate, Vec3 _pos) {
 }
 
 void BattleLabels::ActView_Finish(int _p) { m_act_view_objs[_p]->RequestFinish(); }
+
+void BattleLabels::Log_Add(const sLogEntry& _entry) { Btl().Log().Register(_entry); }
+void BattleLabels::Log_ProcStart() { Btl().Log().ProcStart(); }

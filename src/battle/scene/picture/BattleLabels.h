@@ -5,6 +5,7 @@
 #include "battle/scene/BattlePart.h"
 
 class ActionViewController;
+struct sLogEntry;
 enum class eBtl_ActView : int;
 
 /// The pool of labels that rise over a combatant. A record reserves one, and its command shows and frees it.
@@ -17,6 +18,9 @@ public:
     /// Fades and raises a label by its progress from 0 to 1.
     void ActView_Proc(int _p, float _rate, Vec3 _pos);
     void ActView_Finish(int _p);
+    /// Writes an entry into the battle log.
+    void Log_Add(const sLogEntry& _entry);
+    void Log_ProcStart();
 
     Ref<Object> m_action_view_space;
     FIELDS(m_action_view_space)

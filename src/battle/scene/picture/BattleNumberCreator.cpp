@@ -77,6 +77,10 @@ void BattleNumberCreator::PlayWaitingAnim(int _p, bool _skip_wait) {
     }
 }
 
+void BattleNumberCreator::PlayWaitingAllAnim() {
+    for (int p = 0; p < std::ssize(m_view_list); ++p) PlayWaitingAnim(p, false);
+}
+
 bool BattleNumberCreator::IsPlayEnd() const {
     return std::ranges::all_of(m_view_list, [](const NumberViewCtrl& view) { return view.m_state == eState::Free; });
 }

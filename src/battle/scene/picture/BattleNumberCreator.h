@@ -36,6 +36,7 @@ public:
     int Create(const sNumber& _number);
     /// Starts a waiting number; with `_skip_wait` all its glyphs at once.
     void PlayWaitingAnim(int _p, bool _skip_wait);
+    void PlayWaitingAllAnim();
     int GetMotionP(int _p) const { return m_view_list[_p].m_motion_type; }
     bool IsPlayEnd() const;
     bool IsPlayEnd_AtArrP(int _p) const { return m_view_list[_p].m_state == eState::Free; }

@@ -115,8 +115,8 @@ void BattleNumbers::Release(const std::function<bool(const sNumHold&)>& _is_due,
         m_number_ctrl->PlayWaitingAnim(hold.m_ctrl_p, _by_hit);
         if (!_by_hit) continue;
         Btl().Effects().Effect_Play(hold.m_eff_p);
-        if (m_number_ctrl->GetMotionP(hold.m_ctrl_p) == Creator::MOTION_KIND_CR)
-            Btl().Camera().Shake_Proc(CR_SHAKE_LEVEL);
+        const bool is_critical = m_number_ctrl->GetMotionP(hold.m_ctrl_p) == Creator::MOTION_KIND_CR;
+        if (is_critical) Btl().Camera().Shake_Proc(CR_SHAKE_LEVEL);
     }
     std::erase_if(m_num_dic, _is_due);
 }

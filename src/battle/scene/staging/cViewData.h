@@ -87,6 +87,9 @@ public:
     void Eff_WaitToPlayEnd(int _eff, int _action, bool _extra_frame, bool _zoom);
     void Eff_FadIn(int _eff, float _time);
     void Eff_FadOut(int _eff, float _time);
+    /// From opacity 0, and from opacity 1, to `_alpha`.
+    void Eff_FadIn2(int _eff, float _time, float _alpha);
+    void Eff_FadOut2(int _eff, float _time, float _alpha);
     void Eff_MovePos(int _eff, Vec2 _offset, float _time);
     void Eff_SetOrder(int _eff, int _order);
     void Eff_SetColor(int _eff, Color _color);
@@ -99,11 +102,15 @@ public:
 
     void BG_DarkOn();
     void BG_DarkOff();
-    /// Only takes its time; the background keeps its colour.
+    /// Both only take their time; the background keeps its colour.
     void BG_FadColor(float _time);
+    void BG_Flash(float _wait, float _time);
     void BG_Filter_FadColor(Color _color, float _time, bool _end_enable);
     void BG_Effect_FadAlpha(float _from, float _to, float _time, bool _reset);
+    /// Finishes at once: numbers are made when their records are translated.
+    void Num_Create();
     void Num_Play(int _num_p);
+    void Num_PlayAll();
     void Num_WaitToEnd(int _num_p);
     void Num_AllEndToWait();
     /// Shows the label of a `Show_Act` record and writes its line into the log.
@@ -117,6 +124,8 @@ public:
 
     // Panels
 
+    void AlyUI_Show(float _time);
+    void AlyUI_Hide(float _time);
     void AlyUI_SelectOn(int _p);
     void AlyUI_SelectOff(int _p);
     void AlyUI_DarkOn(int _p);
@@ -125,6 +134,9 @@ public:
     void AlyUI_GrayOff(int _p);
     void AlyUI_AllGrayOn();
     void AlyUI_AllGrayOff();
+    /// Both act on the plate behind the portrait. A level other than 0 to 2 doesn't move it.
+    void AlyUI_Shake(int _p, int _level, float _time);
+    void AlyUI_Flash(int _p, float _wait, float _time);
     void AlyUIRoot_ShowMove(float _time, float _delay);
     void AlyUI_SpGauge(int _p, int _from, int _to, int _max, float _time, sGaugeLog _log);
     void EneUI_Show(float _time);
@@ -137,6 +149,7 @@ public:
     /// command starts. `_state` is that of a `Chr_HP_UI` record.
     void ChrUI_HpUpdate(bool _is_aly, int _p, float _time, int _state, sGaugeLog _log);
     void ChrUI_Elem(bool _is_aly, int _p);
+    void HeadMeg(std::u16string _text, float _show_time, float _hold_time, float _hide_time);
     /// The header stays on afterwards.
     void HeadMsg_ShowOnly(std::u16string _text, float _time, float _wait);
     void HeadMsg_HideOnly(float _time);
@@ -147,9 +160,11 @@ public:
     void Cmd_FadOut(float _time);
     void Cmd_DarkOn(int _skip_p);
     void Cmd_DarkOff(int _skip_p);
-    /// Both take `_time`, and `_delay` more for each command after the first.
+    /// All four take `_time`, and `_delay` more for each command after the first.
     void Cmd_ShowMoveX(float _time, float _delay);
     void Cmd_HideMoveX(float _time, float _delay);
+    void Cmd_ShowMoveY(float _time, float _delay);
+    void Cmd_HideMoveY(float _time, float _delay);
     void Option_FadIn(float _time);
     void Option_FadOut(float _time);
     /// Both only take their time.
@@ -180,6 +195,7 @@ private:
     /// Does its work in the start step and finishes there.
     void SetInstant(eView _kind, Action _action);
     void SetTimed(eView _kind, float _time, Frame _frame = {});
+    void SetEffFade(eView _kind, int _eff, float _from, float _to, float _time);
     void SetOnAlly(eView _kind, int _p, void (PlayerUIController::*_operation)());
     void Step();
 
@@ -200,8 +216,10 @@ private:
     Task Camera_Zoom_Proc(bool _zoom_in, float _time, float _aspect);
     Task AlyUIRoot_ShowMove_Proc(float _time, float _delay);
     Task AlyUI_SpGauge_Proc(int _p, int _from, int _to, int _max, float _time, sGaugeLog _log);
-    Task EneUI_Fade_Proc(bool _show, float _time);
+    Task AlyUI_Flash_Proc(int _p, float _wait, float _time);
+    Task SideUI_Fade_Proc(bool _is_aly, bool _show, float _time);
     Task ChrUI_HpUpdate_Proc(bool _is_aly, int _p, float _time, int _state, sGaugeLog _log);
+    Task HeadMeg_Proc(std::u16string _text, float _show_time, float _hold_time, float _hide_time);
     Task HeadMsg_ShowOnly_Proc(std::u16string _text, float _time, float _wait);
     Task HeadMsg_HideOnly_Proc(float _time);
     Task Cmd_Fade_Proc(bool _show, float _time);

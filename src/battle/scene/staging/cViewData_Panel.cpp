@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "app/base/Util.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneObject.h"
 #include "battle/scene/command/BattleCommands.h"
@@ -55,6 +56,27 @@ void cViewData::AlyUI_GrayOff(int _p) { SetOnAlly(eView::AlyUI_GrayOff, _p, &Pla
 void cViewData::AlyUI_AllGrayOn() { SetOnAlly(eView::AlyUI_AllGrayOn, ALL_ALLIES, &PlayerUIController::GrayON); }
 void cViewData::AlyUI_AllGrayOff() { SetOnAlly(eView::AlyUI_AllGrayOff, ALL_ALLIES, &PlayerUIController::GrayOFF); }
 
+void cViewData::AlyUI_Show(float _time) { Set(eView::AlyUI_Show, SideUI_Fade_Proc(true, true, _time)); }
+void cViewData::AlyUI_Hide(float _time) { Set(eView::AlyUI_Hide, SideUI_Fade_Proc(true, false, _time)); }
+
+void cViewData::AlyUI_Shake(int _p, int _level, float _time) {
+    const BattleSceneObject& tuning = m_btl.Settings();
+    const Vec2 swings[] = {tuning.m_aly_ui_shake_1, tuning.m_aly_ui_shake_2, tuning.m_aly_ui_shake_3};
+    const Vec2 swing = _level >= 0 && _level < std::ssize(swings) ? swings[_level] : Vec2();
+    SetTimed(eView::AlyUI_Shake, _time, [=, this](float rate) {
+        m_btl.Panels().Aly_GetUI(_p).ChrImgShake(rate >= 1, swing * m_btl.Settings().PlayerUIShakeCurve.At(rate));
+    });
+}
+
+void cViewData::AlyUI_Flash(int _p, float _wait, float _time) {
+    Set(eView::AlyUI_Flash, AlyUI_Flash_Proc(_p, _wait, _time));
+}
+
+Task cViewData::AlyUI_Flash_Proc(int _p, float _wait, float _time) {
+    if (_wait > 0) co_await Over(_wait);
+    co_await Over(_time, [&](float rate) { m_btl.Panels().Aly_GetUI(_p).ChrImgFlash(Util::Pingpong(2 * rate, 1)); });
+}
+
 void cViewData::AlyUIRoot_ShowMove(float _time, float _delay) {
     Set(eView::AlyUIRoot_ShowMove, AlyUIRoot_ShowMove_Proc(_time, _delay));
 }
@@ -83,14 +105,8 @@ Task cViewData::AlyUI_SpGauge_Proc(int _p, int _from, int _to, int _max, float _
 
 // Enemy panels
 
-void cViewData::EneUI_Show(float _time) { Set(eView::EnyUI_Show, EneUI_Fade_Proc(true, _time)); }
-void cViewData::EneUI_Hide(float _time) { Set(eView::EnyUI_Hide, EneUI_Fade_Proc(false, _time)); }
-
-Task cViewData::EneUI_Fade_Proc(bool _show, float _time) {
-    BattlePanels& panels = m_btl.Panels();
-    const float from = panels.Eny_GetAlpha(), to = _show ? 1 : 0;
-    co_await Over(_time * std::abs(to - from), [&](float rate) { panels.Eny_SetAlpha(Lerp(from, to, rate)); });
-}
+void cViewData::EneUI_Show(float _time) { Set(eView::EnyUI_Show, SideUI_Fade_Proc(false, true, _time)); }
+void cViewData::EneUI_Hide(float _time) { Set(eView::EnyUI_Hide, SideUI_Fade_Proc(false, false, _time)); }
 
 void cViewData::EneUI_ShowAtIndex(int _p, float _time) {
     SetTimed(eView::EnyUI_ShowIndex, _time,
@@ -103,6 +119,13 @@ void cViewData::EneUI_HideAtIndex(int _p, float _time) {
 }
 
 // Panels of either side
+
+Task cViewData::SideUI_Fade_Proc(bool _is_aly, bool _show, float _time) {
+    BattlePanels& panels = m_btl.Panels();
+    const float from = _is_aly ? panels.AlyUI_GetAlpha() : panels.Eny_GetAlpha(), to = _show ? 1 : 0;
+    const auto set_alpha = _is_aly ? &BattlePanels::AlyUI_SetAlpha : &BattlePanels::Eny_SetAlpha;
+    co_await Over(_time * std::abs(to - from), [&](float rate) { (panels.*set_alpha)(Lerp(from, to, rate)); });
+}
 
 void cViewData::ChrUI_BuffUpdate(bool _is_aly, int _p) {
     SetInstant(_is_aly ? eView::AlyUI_BufUpdate : eView::EnyUI_BufUpdate,
@@ -135,6 +158,17 @@ Task cViewData::ChrUI_HpUpdate_Proc(bool _is_aly, int _p, float _time, int _stat
 }
 
 // Header message
+
+void cViewData::HeadMeg(std::u16string _text, float _show_time, float _hold_time, float _hide_time) {
+    Set(eView::HeadMsg, HeadMeg_Proc(std::move(_text), _show_time, _hold_time, _hide_time));
+}
+
+Task cViewData::HeadMeg_Proc(std::u16string _text, float _show_time, float _hold_time, float _hide_time) {
+    // A header that is on already fades in anew.
+    m_btl.Panels().HeaderMes_SetEnable(false);
+    co_await HeadMsg_ShowOnly_Proc(std::move(_text), _show_time, _hold_time);
+    co_await HeadMsg_HideOnly_Proc(_hide_time);
+}
 
 void cViewData::HeadMsg_ShowOnly(std::u16string _text, float _time, float _wait) {
     Set(eView::HeadMsg_ShowOnly, HeadMsg_ShowOnly_Proc(std::move(_text), _time, _wait));
@@ -188,6 +222,14 @@ void cViewData::Cmd_ShowMoveX(float _time, float _delay) {
 
 void cViewData::Cmd_HideMoveX(float _time, float _delay) {
     Set(eView::Cmd_HideMoveX, Cmd_MoveCommon_Proc(false, _time, _delay));
+}
+
+void cViewData::Cmd_ShowMoveY(float _time, float _delay) {
+    Set(eView::Cmd_ShowMoveY, Cmd_MoveCommon_Proc(true, _time, _delay));
+}
+
+void cViewData::Cmd_HideMoveY(float _time, float _delay) {
+    Set(eView::Cmd_HideMoveY, Cmd_MoveCommon_Proc(false, _time, _delay));
 }
 
 Task cViewData::Cmd_MoveCommon_Proc(bool _show, float _time, float _delay) {

@@ -3,7 +3,6 @@
 #include "app/audio/AudioManager.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/panel/BattlePanels.h"
-#include "battle/scene/panel/Btl_Log.h"
 #include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
@@ -79,12 +78,19 @@ Task cViewData::Eff_WaitToPlayEnd_Proc(int _eff, int _action, bool _extra_frame,
     if (_zoom) m_btl.Camera().Pinchi_RequestProc(-1, ePinchi_Tgt::OFF, {});
 }
 
-void cViewData::Eff_FadIn(int _eff, float _time) {
-    SetTimed(eView::Eff_FadIn, _time, [=, this](float rate) { m_btl.Effects().Effect_SetAlpha(_eff, rate); });
+void cViewData::SetEffFade(eView _kind, int _eff, float _from, float _to, float _time) {
+    SetTimed(_kind, _time, [=, this](float rate) { m_btl.Effects().Effect_SetAlpha(_eff, Lerp(_from, _to, rate)); });
 }
 
-void cViewData::Eff_FadOut(int _eff, float _time) {
-    SetTimed(eView::Eff_FadOut, _time, [=, this](float rate) { m_btl.Effects().Effect_SetAlpha(_eff, 1 - rate); });
+void cViewData::Eff_FadIn(int _eff, float _time) { SetEffFade(eView::Eff_FadIn, _eff, 0, 1, _time); }
+void cViewData::Eff_FadOut(int _eff, float _time) { SetEffFade(eView::Eff_FadOut, _eff, 1, 0, _time); }
+
+void cViewData::Eff_FadIn2(int _eff, float _time, float _alpha) {
+    SetEffFade(eView::Eff_FadIn_2, _eff, 0, _alpha, _time);
+}
+
+void cViewData::Eff_FadOut2(int _eff, float _time, float _alpha) {
+    SetEffFade(eView::Eff_FadOut_2, _eff, 1, _alpha, _time);
 }
 
 void cViewData::Eff_MovePos(int _eff, Vec2 _offset, float _time) {
@@ -138,6 +144,7 @@ void cViewData::BG_DarkOff() {
 }
 
 void cViewData::BG_FadColor(float _time) { SetTimed(eView::BG_FadColor, _time); }
+void cViewData::BG_Flash(float _wait, float _time) { SetTimed(eView::BG_Flash, _wait + _time); }
 
 void cViewData::BG_Filter_FadColor(Color _color, float _time, bool _end_enable) {
     Set(eView::BG_Filter_FadColor, BG_Filter_FadColor_Proc(_color, _time, _end_enable));
@@ -158,8 +165,14 @@ void cViewData::BG_Effect_FadAlpha(float _from, float _to, float _time, bool _re
 
 // Numbers and labels
 
+void cViewData::Num_Create() { Set(eView::Num_Create, {}); }
+
 void cViewData::Num_Play(int _num_p) {
     SetInstant(eView::Num_Play, [=, this] { m_btl.Numbers().Num_Play(_num_p); });
+}
+
+void cViewData::Num_PlayAll() {
+    SetInstant(eView::Num_PlayAll, [this] { m_btl.Numbers().GetNumberCtrl().PlayWaitingAllAnim(); });
 }
 
 void cViewData::Num_WaitToEnd(int _num_p) {
@@ -180,7 +193,7 @@ Task cViewData::ActView_Show_Proc(sTurnViewData _label, Vec3 _pos, float _time, 
     BattleLabels& labels = m_btl.Labels();
     const Vec3 pos = labels.ActView_Initialize(label_p, _pos, kind, val, _label.m_i6);
     if (const auto entry = eActView_Ext::GetLogEntry(kind, val, _label.m_tgt_aly, _label.m_tgt_p)) {
-        m_btl.Log().Register(*entry);
+        labels.Log_Add(*entry);
     }
     if (_delay > 0) co_await Over(_delay);
     co_await Over(_time, [&](float rate) { labels.ActView_Proc(label_p, rate, pos); });

@@ -1,13 +1,17 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "battle/scene/Stage.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Order.h"
 #include "battle/scene/panel/Btl_OrderSO.h"
 #include "battle/scene/panel/Btl_Order_node.h"
 #include "battle/scene/panel/PlayerUIController.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/draw/Sprite.h"
+#include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
@@ -101,13 +105,50 @@ TEST(PanelTest, ATapOnABodyOrItsPanelNamesTheSlot) {
         {true, 2, "ally_cursor_2", 8002},
         {true, 3, "ally_3", 8003},
         {false, 1, "enemy_cursor_1", 9001},
-        {false, 2, "enemy_2/btn_sts", 9002},
+        {false, 2, "enemy_2/plate", 9002},
     };
     Stage stage;
     for (const auto& one : CASES) {
         stage.Btl().Panels().GetChrUI(one.IsAlly, one.Slot).SetBtnEnable(true);
         stage.Tap(one.Path);
         EXPECT_EQ(UIManager::Instance()->GetBtnEvt(eButtonActionType::Unique), one.Id) << one.Path;
+    }
+}
+
+class CrowdTest : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Enemies, CrowdTest, testing::Range(2, 6));
+
+TEST_P(CrowdTest, NoNameOrBuffIconOfAnEnemyLiesOnAnotherPanel) {
+    constexpr int LONGEST_NAME = 8;
+    StageOptions options{.Enemies = {-1, -1, -1, -1, -1}, .Language = "en"};
+    std::fill_n(options.Enemies.begin(), GetParam(), LONGEST_NAME);
+    Stage stage(options);
+    std::vector<std::pair<const CharaUIController*, Rect>> parts;
+    stage.Btl().ForEachChr([&](const Chr_Root& chr) {
+        const CharaUIController& panel = stage.Btl().Panels().GetChrUI(chr.m_is_aly, chr.m_chr_p);
+        EXPECT_LE(panel.m_name->PreferredWidth(), panel.m_name->Place().Size().x);
+        parts.emplace_back(&panel, panel.m_btn_sts->Get<UIRect>()->InWorld());
+        for (int i = 0; i < panel.m_buff_space->ChildCount(); ++i) {
+            parts.emplace_back(&panel, panel.m_buff_space->ChildAt(i)->Get<UIRect>()->InWorld());
+        }
+    });
+    for (const auto& [one, a] : parts) {
+        for (const auto& [other, b] : parts) {
+            const bool overlap = a.x < b.Right() && b.x < a.Right() && a.y < b.Top() && b.y < a.Top();
+            EXPECT_FALSE(one < other && overlap) << one->Owner().Name << " and " << other->Owner().Name;
+        }
+    }
+}
+
+TEST(PanelTest, EveryEnemyOfTheGameHasABodyAndAFaceOfItsOwn) {
+    const Stage stage;
+    LoadDataManager& data = *LoadDataManager::Instance();
+    std::set<std::string> faces;
+    for (int id = 0; id < data.Table("ENEMY").Length(); ++id) {
+        const std::string body = Utf8(data.Eny_GetEff(id));
+        const std::string face = stage.Btl().Order().m_mine_data->GetSpriteFromName(body)->Name;
+        EXPECT_EQ(face + "_Control", body);
+        EXPECT_TRUE(faces.insert(face).second) << face;
     }
 }
 
@@ -135,8 +176,6 @@ TEST(PanelTest, AFaceRunsToTheGoalWaitsThereAndStartsAgain) {
         EXPECT_EQ(face.Anchored(), (Vec2{860, 0}));
         EXPECT_EQ(face.Size().x, 64);
     }
-    EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_lord_Control")->Name, "enemy_lord");
-    EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_lord_awake_Control")->Name, "enemy_lord_awake");
     EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_unknown_Control")->Name, "icon_monster");
 }
 
