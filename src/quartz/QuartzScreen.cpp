@@ -1,0 +1,32 @@
+#include "quartz/QuartzScreen.h"
+
+#include "field/map/MapScene.h"
+#include "menu/MenuScene.h"
+#include "menu/common/MenuMessage.h"
+
+COMPONENT(QuartzScreen)
+
+bool QuartzScreen::PanelProc() {
+    if (m_map->QuartzDelta_IsEnable()) {
+        m_map->QuartzDelta_Proc();
+    } else if (m_map->QuartzBonus_IsEnable()) {
+        m_map->QuartzBonus_Proc();
+    } else if (m_map->Sort_IsEnable()) {
+        m_map->Sort_Proc();
+    } else if (m_map->Filter_IsEnable()) {
+        m_map->Filter_Proc();
+    } else {
+        return MenuMessage::MainProc();
+    }
+    return true;
+}
+
+bool QuartzScreen::IsFromStatus() const { return m_menu->m_quartz_prev_menu == eMenu::Status; }
+
+void QuartzScreen::ChangeScreen(eMenu _state) { m_menu->ChangeMenu(_state, false, IsFromStatus() ? 1 : 0, true, true); }
+
+MessageOptions QuartzScreen::Question(std::u16string _text, int _yes_text_id, std::function<void()> _func_yes) {
+    MessageOptions options = MenuMessage::Question(std::move(_text), _yes_text_id, std::move(_func_yes));
+    options._overwrite_cur_no = 1;
+    return options;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "menu/MenuBaseController.h"
+
+struct MessageOptions;
+
+/// Base of the three quartz screens. They borrow the field's panels, and lie one layer higher when the player has come
+/// from the status screen, which stays alive below them.
+class QuartzScreen : public MenuBaseController {
+protected:
+    /// Drawing orders. A tutorial darkens the screen, and lifts what the player is to press above that.
+    static constexpr int POPUP_ORDER = 10, TUTO_LAYER_ORDER = 50, TUTO_POPUP_ORDER = 54;
+
+    /// Gives the frame to the popup, panel or message that is open. Returns false when there is none.
+    bool PanelProc();
+    bool IsFromStatus() const;
+    /// Goes from one quartz screen to another.
+    void ChangeScreen(eMenu _state);
+    /// Returns the options of a question whose cursor starts on its cancelling button.
+    static MessageOptions Question(std::u16string _text, int _yes_text_id, std::function<void()> _func_yes);
+};
