@@ -1,6 +1,7 @@
 #include "quartz/QuartzPiece.h"
 
 #include "masterdata/LoadDataManager.h"
+#include "quartz/QuartzLevel.h"
 #include "savedata/SaveDataManager.h"
 
 QuartzPiece::QuartzPiece(int _index) : m_index(_index) {
@@ -12,3 +13,5 @@ QuartzPiece::QuartzPiece(int _index) : m_index(_index) {
 }
 
 bool QuartzPiece::IsMaxLevel() const { return m_level >= LoadDataManager::Instance()->Quartz_GetMaxLevel(m_id); }
+
+int QuartzPiece::GetMaterialValue() const { return QuartzLevel::GetMaterialValue(m_id, m_exp); }

@@ -8,8 +8,8 @@ struct MessageOptions;
 /// from the status screen, which stays alive below them.
 class QuartzScreen : public MenuBaseController {
 protected:
-    /// Drawing orders. A tutorial darkens the screen, and lifts what the player is to press above that.
-    static constexpr int POPUP_ORDER = 10, TUTO_LAYER_ORDER = 50, TUTO_POPUP_ORDER = 54;
+    /// Drawing orders of the detail popup. In a tutorial it lies above the dark layer and what is lifted over that.
+    static constexpr int POPUP_ORDER = 10, TUTO_POPUP_ORDER = 54;
 
     /// Gives the frame to the popup, panel or message that is open. Returns false when there is none.
     bool PanelProc();

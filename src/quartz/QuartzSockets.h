@@ -12,6 +12,8 @@ constexpr int SLOT_LEN = CHR_SH_EQUIP_QUARTZ_LEN;
 constexpr int TAKE_OFF = 9999;  ///< stands for a piece where a socket is to be empty
 using Set = std::array<int, SLOT_LEN>;
 
+constexpr bool IsPiece(int _index) { return _index >= 0 && _index != TAKE_OFF; }
+
 /// Returns -1 for an empty socket and SaveDataManager::QUARTZ_CLOSED for one that has not been opened.
 int Get(int _chr_id, int _slot);
 /// Returns the rows of the set bonuses that a character earns now.

@@ -15,6 +15,12 @@ void EnforceMaterials::DropLocked() {
     std::erase_if(m_use_list, [](int index) { return QuartzPiece(index).m_lock; });
 }
 
+std::vector<int> EnforceMaterials::GetIDs() const {
+    std::vector<int> ids;
+    for (const int index : m_use_list) ids.push_back(QuartzPiece(index).m_id);
+    return ids;
+}
+
 int EnforceMaterials::GetExp() const {
     int exp = 0;
     for (const int index : m_use_list) exp += QuartzPiece(index).GetMaterialValue();

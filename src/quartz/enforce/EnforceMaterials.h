@@ -18,6 +18,8 @@ public:
 
     int GetBaseIndex() const { return m_base_index; }
     const std::vector<int>& GetList() const { return m_use_list; }
+    /// Returns the rows of the quartz table for GetList.
+    std::vector<int> GetIDs() const;
     int GetExp() const;
     /// Returns true when the picked pieces bring the base to its last level.
     bool IsFull() const;

@@ -34,6 +34,11 @@ std::vector<int> GetEffects(int _id) {
     return effects;
 }
 
+/// The numbers of the effects have gaps, which have no name.
+bool IsEffectOption(int _value) {
+    return eItemEff_Ext::IsSortIncluding(eItemEff{_value}) && !eItemEff_Ext::GetSortName(eItemEff{_value}).empty();
+}
+
 template <class T>
 std::vector<int> One(T _value) {
     return {static_cast<int>(_value)};
@@ -62,8 +67,8 @@ constexpr sGroup GROUPS[QuartzFilter::GROUP_LEN] = {
     {FILTER_ITEM_Q_RARITY_TOP_ID, RARITY_MAX, [](int v) { return v > 0; },
      [](int v) { return FillText(FILTER_ITEM_Q_RARITY_ID, {{u"【値】", v}}); },
      [](int id) { return One(Data().Quartz_GetRarity(id)); }},
-    {FILTER_EQP_EFF_ID, EFFECT_MAX, [](int v) { return eItemEff_Ext::IsSortIncluding(eItemEff{v}); },
-     [](int v) { return eItemEff_Ext::GetSortName(eItemEff{v}); }, GetEffects},
+    {FILTER_EQP_EFF_ID, EFFECT_MAX, IsEffectOption, [](int v) { return eItemEff_Ext::GetSortName(eItemEff{v}); },
+     GetEffects},
 };
 
 const sGroup& GroupOf(QuartzFilter::eGroup _group) { return GROUPS[static_cast<size_t>(_group)]; }

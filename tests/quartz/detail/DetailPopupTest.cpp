@@ -1,6 +1,7 @@
 #include "field/map/MapScene.h"
 #include "menu/MenuFixture.h"
 #include "platform/asset/Template.h"
+#include "platform/interface/UIRect.h"
 #include "quartz/QuartzEffectSum.h"
 
 namespace {
@@ -32,6 +33,9 @@ TEST_F(QuartzPopupTest, ShowsAWornPieceAtItsLevelAndPagesThroughTheItemsScreen) 
     EXPECT_FALSE(m_play->Shows("growth/view/content/3/reached"));
     EXPECT_FALSE(m_play->Shows("lock_icon"));
     Picture("quartz_popup_status");
+    const float top = m_play->Get<UIRect>(GROWTH).Anchored().y;
+    Push(Key::Down);
+    EXPECT_GT(m_play->Get<UIRect>(GROWTH).Anchored().y, top);
 
     // The popup was opened for a row of the table, which must not be taken for a record.
     Push(Key::Triangle);

@@ -1,0 +1,176 @@
+#include "app/base/ConstantName.h"
+#include "event/EventManager.h"
+#include "field/map/MapScene.h"
+#include "platform/device/Device.h"
+#include "quartz/QuartzFixture.h"
+#include "quartz/QuartzPiece.h"
+
+namespace {
+
+using namespace ConstantName;
+using namespace Sample;
+
+class QuartzTutorialTest : public QuartzFixture {
+protected:
+    static constexpr int ELDER = 1, SMITH = 4;
+
+    void SetUp() override {}
+    static bool IsOn(int flg) { return Game::Events().CheckFlg(flg); }
+    void TapOnNothing() {
+        m_play->TapAt({700, 30});
+        Settle();
+    }
+    void TalkUntilTheMenuOpens(int npc) {
+        m_play->TalkTo(npc);
+        m_play->TalkThrough();
+        m_play->WaitFor("the menu", [&] { return IsMenuOpen() && Menu().IsTopReady(); });
+        Settle();
+    }
+    /// Kagari gives the first quartz and opens the menu, where the player accepts the tutorial.
+    void BeginWithKagari() {
+        Begin({}, {.Flags = {FLG_LAMP_TAKEN}});
+        TalkUntilTheMenuOpens(SMITH);
+        Tap(MESSAGE_YES);
+        Push(Key::Circle);
+        Tap("btn_quartz");
+        Tap("eqp_btn_eqp");
+        ASSERT_TRUE(m_play->Shows("choose_socket/0"));
+    }
+    void ExpectItIsOverForGood() {
+        m_play->WaitUntilFree();
+        EXPECT_TRUE(IsOn(FLG_TUTO_QUARTZ_EQP));
+        for (int flg = FLG_TUTO_QUARTZ_EQP_SEL_SLOT; flg <= FLG_TUTO_QUARTZ_EQP_ENFORCE_FIN; ++flg)
+            EXPECT_FALSE(IsOn(flg)) << flg;
+        Open();
+        EXPECT_EQ(Message(), "");
+    }
+    /// The elder gives a piece and two materials, and the player goes to the enforce screen with that piece.
+    void BeginWithTheElder() {
+        Begin({}, {.Flags = {FLG_LAMP_TAKEN, FLG_TUTO_QUARTZ_EQP}, .Prepare = [] { Give(RAW_FIRE); }});
+        TalkUntilTheMenuOpens(ELDER);
+        OpenList();
+        Tap(CellOf(WATER));
+        Tap(POPUP_ACTION);
+        ASSERT_TRUE(m_play->Shows("tuto_first/0"));
+    }
+    static constexpr int FIRE = 0, WATER = 1, FIRST_STONE = 2, SECOND_STONE = 3;  // records
+};
+
+TEST_F(QuartzTutorialTest, LeadsThroughSettingAPieceByTouch) {
+    BeginWithKagari();
+    Picture("tuto_1");
+    Tap("sockets/socket_0");  // only turns the page
+    Picture("tuto_2");
+    TapOnNothing();
+    EXPECT_FALSE(m_play->Shows("eqp_sel_root"));
+    EXPECT_THROW(m_play->Tap("chr_next"), std::exception);
+    Tap("sockets/socket_0");
+    TapOnNothing();  // closes the action window again
+    Tap("sockets/socket_0");
+    Picture("tuto_3");
+    Tap("eqp_btn_change");
+
+    Picture("tuto_4");
+    TapOnNothing();
+    EXPECT_THROW(m_play->Tap("sort_btn"), std::exception);
+    EXPECT_THROW(m_play->Tap("quartz_equip/root/panel_back_btn/back_btn"), std::exception);
+    Tap(CellOf(0));
+    Tap(POPUP_BACK);
+    Tap(CellOf(0));
+    Tap(POPUP_ACTION);
+
+    EXPECT_EQ(Worn(AKI).front(), 0);
+    Picture("tuto_5");
+    TapOnNothing();
+    Tap("eqp_bonus_delta_btn");
+    Picture("tuto_6");
+    TapOnNothing();
+    Tap("quartz_bonus_ctrl/panel_back_btn/back_btn");
+    Picture("tuto_7");
+    TapOnNothing();
+    EXPECT_EQ(Message(), "クォーツについてのチュートリアルは以上です。");
+    TapOnNothing();
+    ExpectItIsOverForGood();
+}
+
+TEST_F(QuartzTutorialTest, LeadsThroughByPadAndCannotBeLeft) {
+    BeginWithKagari();
+    const auto expect_no_way_back = [&](eMenu screen) {
+        Device::Toast(u"");
+        m_play->Back();
+        Settle();
+        EXPECT_EQ(Device::ToastText(), u"この場面ではバックキーは使えません");
+        EXPECT_EQ(Menu().GetState(), screen);
+    };
+    Push(Key::Circle);
+    Push(Key::Circle);
+    expect_no_way_back(eMenu::Quartz);
+    // Looking at the bonuses too early doesn't start the stage again.
+    for (const Key key : {Key::Square, Key::Cross, Key::Circle, Key::Circle, Key::Cross}) Push(key);
+    expect_no_way_back(eMenu::QuartzEquip);
+    for (const Key key : {Key::Circle, Key::Circle, Key::Circle, Key::Circle}) Push(key);
+    EXPECT_TRUE(IsOn(FLG_TUTO_QUARTZ_EQP_EQP_AFTER));
+    EXPECT_FALSE(m_play->Shows("eqp_sel_root"));
+    expect_no_way_back(eMenu::Quartz);
+    for (const Key key : {Key::Square, Key::Circle, Key::Cross, Key::Circle, Key::Circle}) Push(key);
+    ExpectItIsOverForGood();
+}
+
+TEST_F(QuartzTutorialTest, GoesOnWhenThePlayerCancelsAMove) {
+    BeginWithKagari();
+    Save().Chr_SetEqp(MINAMO, 4, 0);
+    TapOnNothing();
+    TapOnNothing();
+    Tap("sockets/socket_0");
+    Tap("eqp_btn_change");
+    TapOnNothing();
+    Tap(CellOf(0));
+    Tap(POPUP_ACTION);
+    Tap(MESSAGE_NO);
+    Tap(POPUP_BACK);
+    Tap("quartz_equip/root/panel_back_btn/back_btn");
+    TapOnNothing();
+    Tap("eqp_bonus_delta_btn");
+    EXPECT_TRUE(m_play->Shows("about_bonus/0"));
+}
+
+TEST_F(QuartzTutorialTest, TheElderTeachesEnforcingOnce) {
+    BeginWithTheElder();
+    EXPECT_THAT(Listed(), testing::ElementsAre(SECOND_STONE, FIRST_STONE, FIRE));
+    Picture("tuto_enforce_1");
+    TapOnNothing();
+    EXPECT_TRUE(m_play->Shows(CellOf(FIRE) + "/delta_space/shade"));
+    Tap(CellOf(SECOND_STONE));
+    Picture("tuto_enforce_2");
+    Tap("confirm_btn");
+    m_play->Step(40);
+    Picture("tuto_enforce_3");
+    TapOnNothing();
+    Picture("tuto_enforce_4");
+    Tap("enforce_btn");
+    Tap(MESSAGE_YES);
+    Tap("skip_btn");
+    Tap(MESSAGE_YES);
+    m_play->WaitUntilFree();
+    EXPECT_EQ(QuartzPiece(WATER).m_level, 3);
+    EXPECT_FALSE(IsOn(FLG_TUTO_QUARTZ_ENFORCE));
+
+    m_play->TalkTo(ELDER);
+    m_play->TalkThrough();
+    EXPECT_FALSE(IsMenuOpen());
+}
+
+TEST_F(QuartzTutorialTest, TheEldersLessonCanBeLeftEarlyByPad) {
+    BeginWithTheElder();
+    for (const Key key : {Key::Circle, Key::Circle, Key::Circle, Key::Left, Key::Circle}) Push(key);
+    m_play->Step(40);
+    ASSERT_TRUE(m_play->Shows("tuto_preview/0"));
+    for (const Key key : {Key::Circle, Key::Circle, Key::Cross, Key::Cross, Key::Cross, Key::Cross, Key::Cross})
+        Push(key);
+    Tap(MESSAGE_YES);
+    m_play->WaitUntilFree();
+    EXPECT_FALSE(IsOn(FLG_TUTO_QUARTZ_ENFORCE));
+    EXPECT_EQ(QuartzPiece(WATER).m_level, 1);
+}
+
+}  // namespace
