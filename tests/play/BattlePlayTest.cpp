@@ -12,7 +12,9 @@
 #include "battle/scene/command/BattleTargets.h"
 #include "battle/scene/command/Btl_Option.h"
 #include "battle/scene/event/BattleEnemyChange.h"
+#include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Log.h"
+#include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "effects/SpriteEffectManager.h"
@@ -211,7 +213,7 @@ TEST(BattlePlayTest, AutoModePrefersTheMarkedEnemyUntilItIsSwitchedOff) {
 
 TEST(BattlePlayTest, TheTutorialShowsFourPagesOnce) {
     constexpr const char* OK = "tuto_ctrl/cvs/window/btn";
-    BattleGame game({.Tutorial = true});
+    BattleGame game({.Tutorial = true, .Program = {.Pad = true}});
     for (int page = 1; const char* title : {"行動レール", "通常攻撃とスキル", "スキルとSPゲージ", "オプション"}) {
         game.WaitFor("a page", [&] { return game.Shows(OK); });
         EXPECT_THAT(Written(game, "tuto_ctrl/cvs/window/panel/view/content"), HasSubstr(title));
@@ -219,6 +221,8 @@ TEST(BattlePlayTest, TheTutorialShowsFourPagesOnce) {
         EXPECT_TRUE(game.Shows(OK)) << "the button is locked at first";
         game.Step(60);
         game.Shot("battle_tutorial_" + std::to_string(page++));
+        game.PressKey(Game::L1);
+        EXPECT_FALSE(Btl().Option().IsAutoON()) << "the keys of the covered option bar rest";
         game.Press(OK);
     }
     game.WaitForCommand();
@@ -271,8 +275,10 @@ TEST(BattlePlayTest, ADefeatOffersTheSameEnemiesOrTheTitle) {
     Table("ENCOUNT").Set(ENC_CROWD, "enemy.rate", 0, 1);  // a new roll would show
     game.Press("window/title");
     game.Shot("battle_defeat_question");
+    EXPECT_FALSE(game.Shows("window/retry"));
     game.Press(NO);
     game.Step(20);
+    EXPECT_TRUE(game.Shows("window/retry"));
     game.Press("window/retry");
     game.Press(YES);
     game.WaitForState(TURN_CALC_PROC_ACT_COUNT);
@@ -526,6 +532,39 @@ TEST(BattlePlayTest, AnEndThatIsForcedBeforeTheFirstTurnHolds) {
     game.Step(110);
     game.Shot("battle_result_empty");
     EXPECT_THAT(game.LeaveResult(), IsEmpty());
+}
+
+TEST(BattlePlayTest, ABeginScriptCanEndTheBattleAfterItsLines) {
+    BattleGame game({.Encounter = ENC_LORD, .Party = {AKI}, .Flags = {FLG_LORD_THANKED}});
+    game.StartScript("EV_BATTLE_LOSE");  // runs together with the Lord's begin script
+    game.WaitFor("its first line", [] { return !BattleGame::WaitingLine().empty(); });
+    game.TapAnywhere();
+    game.WaitForState(TURN_GAMEOVER, 120);
+    Btl().ForEachChr([](const Chr_Root& chr) { EXPECT_EQ(chr.GetTurnCnt(), 0); });
+    EXPECT_FALSE(Game::Events().CheckFlg(FLG_LORD_BEATEN));
+}
+
+TEST(BattlePlayTest, AScriptChangesThePanelsAndFindsItsSpeakers) {
+    BattleGame game({.Party = {MINAMO, AKI}, .Prepare = MakeDummies});
+    game.WaitForCommand();
+    const int hp = HP(true, 1);
+    game.StartScript(R"(
+        EV_BATTLE_SET_DATA 0 0 0 1 -50    # Aki loses 50 HP
+        EV_BATTLE_SET_DATA 3 2 10 0 20    # the second Dewdrop keeps a fifth
+        EV_TALK_BTL 0 0 0 0 "a"/"a" "by id%w%F"/"x"
+        EV_TALK_BTL 0 3 0 0 "a"/"a" "absent%w%F"/"x"
+        EV_TALK_BTL 3 9 1 0 "a"/"a" "stand-in%w%F"/"x"
+    )");
+    Btl().CalcSkl_EvtPlay();
+    EXPECT_EQ(Btl().Panels().GetChrUI(true, 1).HP_GetCurVal(), hp - 50);
+    EXPECT_EQ(Btl().Panels().GetChrUI(false, 1).HP_GetCurVal(), HP(false, 0) / 5);
+
+    for (const char* line : {"by id", "stand-in"}) {
+        game.WaitFor(line, [] { return !BattleGame::WaitingLine().empty(); });
+        EXPECT_THAT(BattleGame::WaitingLine(), HasSubstr(line));
+        game.TapAnywhere();
+        game.WaitFor("the balloon to close", [] { return BattleGame::WaitingLine().empty(); });
+    }
 }
 
 TEST(BattlePlayTest, MissingPicturesDoNotStopABattle) {

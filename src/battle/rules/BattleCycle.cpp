@@ -22,9 +22,9 @@ void ResetGrowth(const BattleRules& btl, Chr_Root& chr) {
 void BattleCycle::Cycle_Step(int _turn) {
     switch (_turn) {
         case TURN_CMD_INIT_ALY:
-            return Psv_StartBattle(true, TURN_CMD_INIT_ENY);
+            return Cmd_Init_AlyTurn();
         case TURN_CMD_INIT_ENY:
-            return Psv_StartBattle(false, TURN_CMD_PREV);
+            return Cmd_Init_EnyTurn();
         case TURN_CALC_ORDER:
             return Calc_Turn_Order();
         case TURN_CALC_PROC_ACT_COUNT:
@@ -103,8 +103,12 @@ void BattleCycle::Psv_StartBattle(bool _is_aly, int _next_turn) {
     Psv_Start_ProcList(_next_turn);
 }
 
-void BattleCycle::Calc_Turn_Order() {
+void BattleCycle::Calc_Turn_Counter() {
     ForEachChr([this](Chr_Root& chr) { ResetGrowth(*this, chr); });
+}
+
+void BattleCycle::Calc_Turn_Order() {
+    Calc_Turn_Counter();
     RequestTurnChange(TURN_CALC_PROC_ACT_COUNT, false);
 }
 

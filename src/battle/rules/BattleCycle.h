@@ -107,6 +107,9 @@ private:
     void TurnChange_End(int _turn, bool _psv_set);
     void Psv_Queue(ePsv_Tim _tim, int _val, Chr_Root& _chr);
     void Psv_StartBattle(bool _is_aly, int _next_turn);
+    void Cmd_Init_AlyTurn() { Psv_StartBattle(true, TURN_CMD_INIT_ENY); }
+    void Cmd_Init_EnyTurn() { Psv_StartBattle(false, TURN_CMD_PREV); }
+    void Calc_Turn_Counter();
     void Calc_Turn_Order();
     void Calc_Turn_Act_Count();
     void Calc_Turn_Get_Turn();

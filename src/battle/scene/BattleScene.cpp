@@ -100,8 +100,7 @@ void BattleScene::StepState() {
         case TURN_CMD_INIT:
             return Commands().Cmd_Init_Turn();
         case TURN_CMD_PREV:
-            Staging().ViewCtrl_Proc();
-            return RequestTurnChange(Btl_Tutorial::IsNeed() ? TURN_TUTORIAL : TURN_CALC_ORDER);
+            return Cmd_Prev_Turn();
         case TURN_CMD_STACK:
             return RequestTurnChange(TURN_CMD_PSV_NEXT);
         case TURN_CMD:

@@ -70,6 +70,8 @@ public:
     void RequestTurnChangePrev();
     /// Whether the opening is still holding the rules' records back.
     bool IsFirstProc() const { return m_cmd_first_proc; }
+    /// Runs the end scripts and goes on to the result screen.
+    void RequestChangeProcResult();
     /// Fades to black and returns to the field.
     void RequestChangeProcBattleEnd();
 
@@ -90,6 +92,8 @@ public:
     void GotoTitle();
     /// The same battle again.
     void GotoBtl();
+    /// Stops the battle for a menu that the game doesn't have yet, so no screen offers this exit.
+    void GotoMenu();
     Task ChangeTitleScene() override;
     bool RevertToTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl) override;
 
@@ -170,12 +174,14 @@ private:
     int GetBackgroundID() const;
     void TurnInitialize();
     void Cmd_Init_PrevTurn();
+    void Cmd_Prev_Turn();
 
     // Exits
     void TurnBtlEnd();
     void Leave(TaskFactory _job, int _step_cnt);
     Task ChangeMapScene();
     Task ChangeBtlScene();
+    Task ChangeMenuScene();
 
     Ref<BattleStaging> m_staging;
     Ref<BattleEffects> m_effects;

@@ -5,6 +5,7 @@
 #include "app/scene/LoadingManager.h"
 #include "app/services/AdvertManager.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/event/BattleEvents.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/staging/BattleStaging.h"
 #include "effects/FadeManager.h"
@@ -19,11 +20,16 @@
 namespace {
 
 /// The steps that each job counts on the loading gauge.
-constexpr int MAP_STEP_CNT = 17, TITLE_STEP_CNT = 2, RETRY_STEP_CNT = 1;
+constexpr int MAP_STEP_CNT = 17, TITLE_STEP_CNT = 2, RETRY_STEP_CNT = 1, MENU_STEP_CNT = 1;
 constexpr float BTL_END_FADE_OUT_TIME = 0.5f, RETRY_FADE_TIME = 0.1f;
 constexpr Color BLACK{0, 0, 0, 1};
 
 }  // namespace
+
+void BattleScene::RequestChangeProcResult() {
+    Events().PlayEncounterScripts(false);
+    RequestTurnChange(TURN_RESULT_PROC);
+}
 
 void BattleScene::RequestChangeProcBattleEnd() {
     Staging().Add(VIEW_BLOCKING).Fad_In(BTL_END_FADE_OUT_TIME / GetBtlSpd(), BLACK);
@@ -48,6 +54,10 @@ void BattleScene::GotoTitle() {
 void BattleScene::GotoBtl() {
     UserCacheManager::m_encnt_eny_id_use = true;
     Leave([this] { return ChangeBtlScene(); }, RETRY_STEP_CNT);
+}
+
+void BattleScene::GotoMenu() {
+    Leave([this] { return ChangeMenuScene(); }, MENU_STEP_CNT);
 }
 
 bool BattleScene::RevertToTitleScene(TaskFactory _func, int, eEffectCtrl _eff_ctrl) {
@@ -89,3 +99,5 @@ Task BattleScene::ChangeBtlScene() {
     co_await ChangeScene_Async(eUserSceneKind::Battle, SceneMode::Single);
     LoadDataManager::Instance()->Encnt_Tbl_BtlBgmPlay();
 }
+
+Task BattleScene::ChangeMenuScene() { co_yield -1; }

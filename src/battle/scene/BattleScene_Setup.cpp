@@ -9,6 +9,7 @@
 #include "battle/scene/BattleSceneObject.h"
 #include "battle/scene/command/BattleCommands.h"
 #include "battle/scene/command/BattleTargets.h"
+#include "battle/scene/command/Btl_Tutorial.h"
 #include "battle/scene/event/BattleEvents.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Log.h"
@@ -132,4 +133,10 @@ void BattleScene::Cmd_Init_PrevTurn() {
     Staging().Add(VIEW_BLOCKING).AlyUIRoot_ShowMove(ALY_UI_MOVE_SHOW_TIME / speed, ALY_UI_MOVE_SHOW_DELAY / speed);
     m_cmd_first_proc = false;
     RequestTurnChange(TURN_CMD_INIT_ALY);
+}
+
+/// Shows what the opening's passives have done, before the first turn.
+void BattleScene::Cmd_Prev_Turn() {
+    Staging().ViewCtrl_Proc();
+    RequestTurnChange(Btl_Tutorial::IsNeed() ? TURN_TUTORIAL : TURN_CALC_ORDER);
 }

@@ -31,6 +31,11 @@ constexpr float CMD_MOVE_SHOW_INIT_TIME = 0.25f, CMD_MOVE_SHOW_INIT_DELAY = 0.1f
 constexpr float CMD_MOVE_SHOW_TIME_R = 0.1f, CMD_MOVE_SHOW_DELAY_R = 0.05f;
 constexpr float CMD_HIDE_TIME = 0.2f;
 
+bool IsEnding(int state) {
+    return state == BattleCycle::TURN_FINISH ||
+           (state >= BattleCycle::TURN_LOSE && state <= BattleCycle::TURN_RESULT_PROC);
+}
+
 }  // namespace
 
 void BattleCommands::Initialize() {
@@ -140,6 +145,7 @@ void BattleCommands::Cmd_Begin(int _btn) {
 void BattleCommands::TurnTarget_AlyChange(eBtl_Act _act, bool _tgt_aly, int _tgt_p) {
     BattleStaging& staging = Btl().Staging();
     const float time = CMD_HIDE_TIME / Btl().GetBtlSpd();
+    Btl().Option().StartMoveX(false);
     Btl().Cmd().SetCmdDarkAllOff();
     staging.Add(VIEW_ALONGSIDE).Option_FadOutWithout(time);
     staging.Add(VIEW_ALONGSIDE).Option_DarkOff();
@@ -177,6 +183,11 @@ void BattleCommands::CMD_SetOptionEnable(bool _enable, bool _initialize) {
     CMD_SetSpdSprite();
 }
 
+void BattleCommands::CMD_PushSpdBtn() {
+    Btl().NextBtlSpd();
+    CMD_SetSpdSprite();
+}
+
 void BattleCommands::CMD_SetSpdSprite() {
     Btl().Option().SetSpdSprite(Btl().GetBtlSpdCnt());
     Btl().Effects().Body_SetPlayScale();
@@ -187,8 +198,9 @@ bool BattleCommands::IsOptionBlocked() const {
     const BattleScene& btl = Btl();
     if (!btl.Option().IsOptEnable() || btl.EnemyChange().IsChanging()) return true;
     const int state = btl.GetTurnState();
-    const bool is_ending = state == TURN_FINISH || (state >= TURN_LOSE && state <= TURN_RESULT_PROC);
-    return is_ending || state == TURN_TGT_SEL || (state == TURN_VIEW && btl.GetTurnPrevState() == TURN_LOSE);
+    // The tutorial covers the bar, so its keys must not work either.
+    if (state == TURN_TGT_SEL || state == TURN_TUTORIAL) return true;
+    return IsEnding(state == TURN_VIEW ? btl.GetTurnPrevState() : state);
 }
 
 void BattleCommands::Cmd_ProcOpt() {
@@ -206,8 +218,7 @@ void BattleCommands::Cmd_ProcOpt() {
     UIManager& ui = *UIManager::Instance();
     switch (static_cast<eBtn>(ui.GetBtnEvt(eButtonActionType::Unique, true))) {
         case eBtn::Battle_Option_Speed:
-            btl.NextBtlSpd();
-            CMD_SetSpdSprite();
+            CMD_PushSpdBtn();
             break;
         case eBtn::Battle_Option_Log:
             option.PushLogBtn();

@@ -45,6 +45,7 @@ private:
 
     bool IsOptionBlocked() const;
     void Cmd_ProcOpt();
+    void CMD_PushSpdBtn();
     void CMD_SetSpdSprite();
     void SetLogMode(bool _is_open);
     void Log_InputProc();

@@ -1,5 +1,7 @@
 #include "battle/scene/command/BattleTargets.h"
 
+#include <algorithm>
+
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
@@ -86,7 +88,7 @@ void BattleTargets::TgtSel_Open(int _cmd, int _skl_id) {
     m_tgt_sel_all = eSkl_Range_Ext::IsRangeAll(range);
     m_tgt_sel_rnd = eSkl_Range_Ext::GetRndCnt(range) > 0;
     m_tgt_sel_dead_only = m_tgt_aly && data.Skl_IsTgtDeadOnly(_skl_id);
-    m_choice[m_tgt_aly] = TgtSel_GetFirst();
+    TgtSel_SetSelFirst();
 
     TgtSel_SetupUI(true);
     ShowEnemies(m_tgt_aly || !TgtSel_IsSelAll());
@@ -99,13 +101,13 @@ bool BattleTargets::IsSelectable(const Chr_Root& _chr) const {
 }
 
 /// Among allies the actor comes first, among enemies the one that was chosen last time.
-int BattleTargets::TgtSel_GetFirst() const {
-    const int preferred = m_tgt_aly ? Btl().m_act_order.m_chr_p : GetChoice(false);
-    if (IsSelectable(Btl().GetChr(m_tgt_aly, preferred))) return preferred;
-    for (const auto& chr : Btl().GetSide(m_tgt_aly)) {
-        if (IsSelectable(*chr)) return chr->m_chr_p;
-    }
-    return preferred;
+void BattleTargets::TgtSel_SetSelFirst() {
+    int& choice = m_choice[m_tgt_aly];
+    if (m_tgt_aly) choice = Btl().m_act_order.m_chr_p;
+    if (IsSelectable(Btl().GetChr(m_tgt_aly, choice))) return;
+    const BattleRules::cSide& side = Btl().GetSide(m_tgt_aly);
+    const auto first = std::ranges::find_if(side, [this](const auto& chr) { return IsSelectable(*chr); });
+    if (first != side.end()) choice = (*first)->m_chr_p;
 }
 
 void BattleTargets::TgtSel_SetupUI(bool _enable) {

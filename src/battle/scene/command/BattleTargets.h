@@ -42,7 +42,7 @@ private:
     BtnConnector& Mark() const { return m_tgt_aly ? *m_tgt_sel_aly_hk : *m_tgt_sel_eny_hk; }
     bool TgtSel_IsSelAll() const { return m_tgt_sel_all || m_tgt_sel_rnd; }
     bool IsSelectable(const Chr_Root& _chr) const;
-    int TgtSel_GetFirst() const;
+    void TgtSel_SetSelFirst();
     void TgtSel_SetupUI(bool _enable);
     void ShowEnemies(bool _single_out);
     void TgtSel_HardKey_Proc();

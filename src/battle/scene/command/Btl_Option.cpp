@@ -1,11 +1,15 @@
 #include "battle/scene/command/Btl_Option.h"
 
+#include <cmath>
+
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
+#include "app/base/Util_Extension.h"
 #include "app/locale/LocaleTextNames.h"
 #include "battle/scene/command/UI_BtlOpt.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
+#include "platform/object/Clock.h"
 
 COMPONENT(Btl_Option)
 COMPONENT(UI_BtlOpt)
@@ -13,6 +17,7 @@ COMPONENT(UI_BtlOpt)
 namespace {
 
 constexpr float PRESSABLE_ALPHA = 0.01f;
+constexpr float MOVE_X = -1000, MOVE_TIME = 0.05f;
 
 void Toggle(bool& is_on) {
     is_on = !is_on;
@@ -37,7 +42,23 @@ void Btl_Option::SetOptDarkState(ButtonDarkState::eState _state, bool _skip_log_
     if (!_skip_log_btn) m_log->m_dark->ChangeState(_state);
 }
 
-void Btl_Option::SetSpdSprite(int _p) { m_spd->m_img->SetSprite(m_spd_sprites[_p < std::ssize(m_spd_sprites) ? _p : 0]); }
+void Btl_Option::SetSpdSprite(int _p) {
+    m_spd->m_img->SetSprite(m_spd_sprites[_p < std::ssize(m_spd_sprites) ? _p : 0]);
+}
+
+void Btl_Option::StartMoveX(bool _outside) {
+    m_move_task.Stop();
+    Start(m_move_task, MoveX(_outside ? MOVE_X : 0));
+}
+
+Task Btl_Option::MoveX(float _x) {
+    UIRect& bar = *m_opt_space->Get<UIRect>();
+    const float from = bar.Anchored().x;
+    for (const Ramp slide(Clock::Now(), MOVE_TIME); !slide.Done(Clock::Now()); co_yield -1) {
+        Util_Extension::SetAnchoredPositionX(bar, std::lerp(from, _x, slide.Rate(Clock::Now())));
+    }
+    Util_Extension::SetAnchoredPositionX(bar, _x);
+}
 
 void Btl_Option::PushAutoBtn() {
     Toggle(m_auto_on);

@@ -22,6 +22,8 @@ public:
     /// A dark button can't be pressed.
     void SetOptDarkState(ButtonDarkState::eState _state, bool _skip_log_btn);
     void SetSpdSprite(int _p);
+    /// Slides the bar aside, or back to its place, from wherever it stands.
+    void StartMoveX(bool _outside);
 
     bool IsAutoON() const { return m_auto_on; }
     bool IsLogON() const { return m_log_on; }
@@ -43,5 +45,8 @@ public:
     FIELDS(m_opt_space, m_auto, m_escape, m_log, m_spd, m_auto_sprites, m_log_sprites, m_spd_sprites)
 
 private:
+    Task MoveX(float _x);
+
+    TaskRef m_move_task;
     bool m_auto_on = false, m_log_on = false;
 };

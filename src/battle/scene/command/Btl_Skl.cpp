@@ -16,10 +16,11 @@ void Btl_Skl::Initialize() {
     m_skl_ui->Initialize([this](bool hide_back_btn) { Func_Back(hide_back_btn); }, true);
 }
 
-/// The buff icons of the allies would reach into the window.
+/// The buff icons of the allies and the command menu would reach into the window.
 void Btl_Skl::SetEnable(bool _enable) {
     m_canvas->SetActive(_enable);
     Btl().Panels().Aly_SetBufActive(!_enable);
+    Btl().Cmd().ResetCmd(_enable ? Btl_Cmd::eCmd_Reset::Hide : Btl_Cmd::eCmd_Reset::Pos_Origin);
 }
 
 void Btl_Skl::Open(bool _new_create) {

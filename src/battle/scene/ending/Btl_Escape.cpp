@@ -51,9 +51,13 @@ void Btl_Escape::ShowPage(eMes _page) {
         m_check_text_yes->Set(GetLocaleText(page.m_yes));
         m_check_text_no->Set(GetLocaleText(page.m_no));
     }
-    m_text->Set(GetLocaleText(page.m_message));
-    m_window->SetSizeDelta(Vec2{m_text->PreferredWidth(), m_text->PreferredHeight()} + WINDOW_ADD);
+    SetText(GetLocaleText(page.m_message));
     Cursor().Initialize();
+}
+
+void Btl_Escape::SetText(std::u16string_view _text) {
+    m_text->Set(_text);
+    m_window->SetSizeDelta(Vec2{m_text->PreferredWidth(), m_text->PreferredHeight()} + WINDOW_ADD);
 }
 
 bool Btl_Escape::Proc() {
@@ -69,7 +73,7 @@ bool Btl_Escape::Proc() {
 }
 
 void Btl_Escape::Answer(bool _is_yes) {
-    if (_is_yes && (m_mes_e == eMes::Esc || m_mes_e == eMes::Esc_Scs)) return ShowPage(eMes::None);
+    if (_is_yes && (m_mes_e == eMes::Esc || m_mes_e == eMes::Esc_Scs)) return CalcEscape();
     BattleScene& btl = Btl();
     m_cvs->SetActive(false);
     btl.SetBackBtnEnable(false);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "battle/scene/BattlePart.h"
 
 class BtnConnector;
@@ -27,6 +29,10 @@ public:
 private:
     void ShowPage(eMes _page);
     BtnConnector& Cursor() const { return m_mes_e == eMes::None ? *m_hk_single : *m_hk_double; }
+    /// Sets the message and sizes the window to it.
+    void SetText(std::u16string_view _text);
+    /// Running always succeeds where it is offered.
+    void CalcEscape() { ShowPage(eMes::None); }
     void Answer(bool _is_yes);
 
     eMes m_mes_e = eMes::None;

@@ -59,12 +59,7 @@ Task Btl_Lose::Proc_Async() {
         if (pressed < 0) continue;
 
         choice = static_cast<eBtn>(pressed);
-        m_hk->SetCursorEnable(false);
-        Ask(choice);
-        do {
-            co_yield -1;
-        } while (!ui.SysMes_InputProcess());
-        m_hk->SetCursorEnable(true);
+        co_await Ask_Async(choice);
     }
     if (choice == eBtn::Retry) {
         Btl().GotoBtl();
@@ -73,9 +68,11 @@ Task Btl_Lose::Proc_Async() {
     }
 }
 
-void Btl_Lose::Ask(eBtn _btn) {
+/// The question takes the window's place, since its buttons would lie over the two choices.
+Task Btl_Lose::Ask_Async(eBtn _btn) {
     using namespace LocaleTextNames;
     const bool is_retry = _btn == eBtn::Retry;
+    m_cvs_gp->SetAlpha(0);
     UIManager::Instance()->SysMes_Register({
         ._text = GetLocaleText(is_retry ? BTL_LOSE_CHECK_RETRY_ID : BTL_LOSE_CHECK_TITLE_BACK_ID),
         ._type = eSysMesScene::Menu,
@@ -89,4 +86,8 @@ void Btl_Lose::Ask(eBtn _btn) {
         ._use_back_btn = true,
         ._overwrite_cur_no = CURSOR_ON_NO,
     });
+    do {
+        co_yield -1;
+    } while (!UIManager::Instance()->SysMes_InputProcess());
+    if (!m_is_confirmed) m_cvs_gp->SetAlpha(1);
 }

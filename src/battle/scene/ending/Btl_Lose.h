@@ -24,7 +24,7 @@ public:
 
 private:
     Task Proc_Async();
-    void Ask(eBtn _btn);
+    Task Ask_Async(eBtn _btn);
 
     TaskRef m_task;
     bool m_is_confirmed = false;

@@ -13,7 +13,6 @@
 #include "battle/scene/command/BattleCommands.h"
 #include "battle/scene/ending/Ret_Chr.h"
 #include "battle/scene/ending/Ret_ItemScroll.h"
-#include "battle/scene/event/BattleEvents.h"
 #include "effects/FadeManager.h"
 #include "event/window/MessageOptions.h"
 #include "masterdata/LoadDataManager.h"
@@ -45,8 +44,7 @@ int Counted(int total, float rate) { return rate >= 1 ? total : static_cast<int>
 void ResultUIController::ProcStart(bool _skip_ui) {
     m_skip_ui = _skip_ui;
     Btl().Commands().CloseLog();
-    Btl().Events().PlayEncounterScripts(false);
-    Btl().RequestTurnChange(BattleCycle::TURN_RESULT_PROC);
+    Btl().RequestChangeProcResult();
 }
 
 void ResultUIController::MainProc() {
@@ -69,7 +67,7 @@ Task ResultUIController::Proc_Async() {
                                    UTIL_OK_ID);
         }
     }
-    co_await Finish_Async();
+    co_await RequestFinish();
 }
 
 void ResultUIController::Open() {
@@ -80,14 +78,18 @@ void ResultUIController::Open() {
 
     m_canvas->SetActive(true);
     m_cvs_group->SetAlpha(0);
+    ChrUISetting();
+    m_item_scroll->Register(m_rewards.m_drops);
+    UpdUIAtRate(0);
+}
+
+void ResultUIController::ChrUISetting() {
     for (size_t p = 0; p < m_chrs.size(); ++p) {
         const bool is_used = p < m_rewards.m_exps.size();
         m_chrs[p]->Owner().SetActive(is_used);
         if (is_used) m_chrs[p]->Register(m_rewards.m_exps[p].m_chr_id);
     }
     m_chr_layout->RunLayout();
-    m_item_scroll->Register(m_rewards.m_drops);
-    UpdUIAtRate(0);
 }
 
 Task ResultUIController::Hurried_Async(float _time, std::function<void(float)> _show) {
@@ -112,7 +114,11 @@ void ResultUIController::UpdUIAtRate(float _rate) {
     const std::u16string points = Util::ConvSeparator_1000(Counted(m_rewards.m_billPoint, _rate));
     const std::u16string line = Util::ReplaceText(GetLocaleText(UTIL_POINT_FORMAT_ID), u"【ポイント数】", points);
     m_bill_point_text->Set(Util::ReplaceText(line, u"【ポイント名】", GetLocaleText(UTIL_POINT_NAME_ID)));
+    ChrUpdUIAtRate(_rate);
+}
 
+/// Several level-ups in one frame make one sound.
+void ResultUIController::ChrUpdUIAtRate(float _rate) {
     bool has_risen = false;
     for (size_t p = 0; p < m_rewards.m_exps.size(); ++p)
         has_risen |= m_chrs[p]->UpdUI(Counted(m_rewards.m_exps[p].m_exp, _rate));
@@ -143,7 +149,7 @@ Task ResultUIController::Message_Async(std::u16string _text, eSysMesScene _style
     }
 }
 
-Task ResultUIController::Finish_Async() {
+Task ResultUIController::RequestFinish() {
     m_rewards.GrantExp();
     const SaveDataManager& save = *SaveDataManager::Instance();
     const bool is_dungeon_cleared =

@@ -34,14 +34,17 @@ public:
 private:
     Task Proc_Async();
     void Open();
+    void ChrUISetting();
     /// Calls `_show` each frame with a rate from 0 to 1; a click jumps to the end.
     Task Hurried_Async(float _time, std::function<void(float)> _show);
     Task Message_Async(std::u16string _text, eSysMesScene _style, int _btn_text_id);
     Task Learned_Async(BattleRewards::sLearned _learned);
-    Task Finish_Async();
+    /// Grants the experience and ends the battle.
+    Task RequestFinish();
     /// Lets the pad scroll the drops, and returns true at a click.
     bool InputProc();
     void UpdUIAtRate(float _rate);
+    void ChrUpdUIAtRate(float _rate);
 
     BattleRewards m_rewards;
     bool m_skip_ui = false, m_is_started = false;
