@@ -7,6 +7,7 @@
 #include "event/EventManager.h"
 #include "event/talk/HukidashiController.h"
 #include "event/talk/HukidashiManager.h"
+#include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/device/Device.h"
 #include "platform/device/Log.h"
@@ -21,10 +22,14 @@ namespace {
 constexpr int PRESS_FRAMES = 12;
 constexpr int LONGEST_BATTLE = 40'000;
 
+void SetLevel(const std::vector<int>& party, int level) {
+    for (const int id : party) Game::Save().m_chr_sh[id][CHR_SH_LV] = static_cast<int16_t>(level);
+    LoadDataManager::Instance()->ChrSkl_UpdLearn();
+}
+
 void Prepare(const BattleOptions& options) {
     LoadDataManager& tables = *LoadDataManager::Instance();
-    for (const int id : options.Party) Game::Save().m_chr_sh[id][CHR_SH_LV] = static_cast<int16_t>(options.Level);
-    tables.ChrSkl_UpdLearn();
+    SetLevel(options.Party, options.Level);
     Game::Events().ms_EV_EF_SET(ConstantName::FLG_TUTO_BTL, !options.Tutorial);
     for (int p = 0; options.AllEnemies && p < BattleRules::ENY_MAX; ++p) {
         if (tables.Encnt_Tbl_GetEnyRate(options.Encounter, p) <= 0) continue;
@@ -43,6 +48,11 @@ BattleGame::BattleGame(const BattleOptions& options)
             .Program = options.Program}) {
     ::Log::Clear();
     StartBattle(options.Encounter, options.Area);
+}
+
+BattleGame::BattleGame(const GameOptions& options, int level) : Game(options) {
+    SetLevel(options.Party, level);
+    Events().ms_EV_EF_ON(ConstantName::FLG_TUTO_BTL);
 }
 
 BattleScene& BattleGame::Btl() {
@@ -115,6 +125,12 @@ std::vector<std::string> BattleGame::LeaveResult() {
             TapAnywhere();
         }
     }
-    WaitUntilFree();
+    WaitFor("the field", MapScene::Current);
+    TalkThrough();
     return messages;
+}
+
+void BattleGame::Win() {
+    AutoUntil(BattleCycle::TURN_RESULT_PROC);
+    LeaveResult();
 }

@@ -31,6 +31,8 @@ struct BattleOptions {
 class BattleGame : public Game {
 public:
     explicit BattleGame(const BattleOptions& options = {});
+    /// Begins on the field instead, with the party at that level, for walks that lead into battles.
+    BattleGame(const GameOptions& options, int level);
 
     /// Throws while no battle is open.
     static BattleScene& Btl();
@@ -52,4 +54,6 @@ public:
     std::vector<std::string> AutoUntil(int state);
     /// Taps through the result screen until the leader can walk again. Returns the texts of the messages.
     std::vector<std::string> LeaveResult();
+    /// Wins the battle that is open or on its way in auto mode, and leaves its result.
+    void Win();
 };

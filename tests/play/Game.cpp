@@ -315,3 +315,18 @@ void Game::CloseMenu() {
     for (int presses = 0; presses < 20 && !Until([] { return !Field().Menu_IsEnable(); }, 40); ++presses) Push(CROSS);
     WaitUntilFree();
 }
+
+void Game::LoadFromMenu(int file) {
+    OpenMenu();
+    Field().Menu_GetCtrl()->RequestLoad(file);
+    WaitUntilFree();
+}
+
+void Game::ChooseAtTitle(std::string_view path) {
+    WaitFor("the title", [this] { return Shows("main/touch"); });
+    Step(40);
+    TapAt(Device::WindowSize() * 0.5f);
+    Step(60);
+    Tap(path);
+    Step(40);
+}

@@ -109,6 +109,10 @@ public:
     void OpenMenu();
     /// Goes back through all screens of the menu, until the leader can walk.
     void CloseMenu();
+    /// Opens the menu, has it load that file, and waits until the leader can walk.
+    void LoadFromMenu(int file);
+    /// Waits for the title, taps its prompt away, and then one of its buttons.
+    void ChooseAtTitle(std::string_view path);
 
     /// Saves the window as build/pictures/NAME.png.
     void Shot(const std::string& name) { Picture("build/pictures/" + name + ".png"); }

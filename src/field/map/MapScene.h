@@ -105,7 +105,7 @@ public:
 
     // The menu
 
-    void RequestChangeMenuScene() { m_turn_state = TURN_MENU_INIT; }
+    void RequestChangeMenuScene();
     void Menu_Proc_Init(bool _is_evt);
     bool IsMenuClosed() const { return m_turn_state == TURN_MAIN; }
     void Menu_RequestFinish();

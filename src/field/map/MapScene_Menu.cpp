@@ -31,6 +31,12 @@ constexpr float MENU_UNDER_ALPHA_LIMIT = 0.529f;
 
 }  // namespace
 
+void MapScene::RequestChangeMenuScene() {
+    m_turn_state = TURN_MENU_INIT;
+    // One more step could reach a trigger, whose question would then open on top of the menu.
+    CharacterManager::Instance()->Player_Stop();
+}
+
 void MapScene::Menu_Proc_Init(bool _is_evt) {
     UIManager::Instance()->SetEventSystemEnable(false);
     CharacterManager::Instance()->Player_Stop();
@@ -161,8 +167,11 @@ void MapScene::Menu_RequestFinish() {
 
 void MapScene::Menu_SetAlpha(float _alpha) { m_menu_top_canvas->Get<CanvasGroup>()->SetAlpha(_alpha); }
 void MapScene::Menu_SetOverCanvasEnable(bool _enable) { m_menu_over_canvas->SetEnabled(_enable); }
-void MapScene::Menu_SetUnderAlpha(float _alpha) { m_menu_under_img->SetColor(m_menu_under_img->GetColor().WithAlpha(_alpha * MENU_UNDER_ALPHA_LIMIT)); }
+void MapScene::Menu_SetUnderAlpha(float _alpha) {
+    m_menu_under_img->SetColor(m_menu_under_img->GetColor().WithAlpha(_alpha * MENU_UNDER_ALPHA_LIMIT));
+}
 
 void MapScene::Menu_CvsAllDisable() {
-    for (const Ref<Canvas>& canvas : {m_menu_under_canvas, m_menu_over_canvas, m_menu_top_canvas}) canvas->SetEnabled(false);
+    for (const Ref<Canvas>& canvas : {m_menu_under_canvas, m_menu_over_canvas, m_menu_top_canvas})
+        canvas->SetEnabled(false);
 }

@@ -21,6 +21,7 @@
 #include "field/map/objects/EncountController.h"
 #include "menu/MenuScene.h"
 #include "platform/draw/Camera.h"
+#include "platform/draw/MeshRenderer.h"
 #include "platform/object/Utf.h"
 #include "play/Game.h"
 #include "savedata/SaveDataManager.h"
@@ -35,12 +36,6 @@ constexpr int SLOT = 3;
 constexpr float SAVED_PRECISION = 1e-4f;
 
 bool IsAtTitle() { return UserSceneManager::Instance()->GetScene<TitleScene>() != nullptr; }
-
-void LoadFromMenu(Game& game, int file) {
-    game.OpenMenu();
-    game.Field().Menu_GetCtrl()->RequestLoad(file);
-    game.WaitUntilFree();
-}
 
 TEST(MapSceneTest, ANewGamePlaysItsOpeningAndThenLetsTheLeaderWalk) {
     Game game({.Opening = true});
@@ -112,6 +107,32 @@ TEST(MapSceneTest, TheWindRestsUnderAQuestion) {
     EXPECT_GT(game.Leader().GetPosition().x, place.x);
 }
 
+TEST(MapSceneTest, TheMenuKeyOnTheLastStepToATriggerOpensOnlyOneOfThem) {
+    constexpr int WAY_DOWN = 1000, STAY = 2;
+    Game game({.Map = DUNGEON});
+    const Cell stairs = game.NpcCell(WAY_DOWN);
+    const auto walk_up = [&] {
+        game.PutLeader({stairs.x, stairs.y + 1});
+        game.Events().ms_EV_EF_ON(ConstantName::FLG_ROGUE_EXIT);
+        game.Axis("6thAxis", -1);
+    };
+    int frames = 0;
+    for (walk_up(); game.IsFree(); game.Step()) ASSERT_LT(++frames, 60);
+    game.Axis("6thAxis", 0);
+    game.TalkThrough({STAY});
+
+    for (int pressed = frames - 3; pressed <= frames; ++pressed) {
+        walk_up();
+        game.Step(pressed);
+        game.Push(Game::TRIANGLE);
+        game.Axis("6thAxis", 0);
+        game.Step(60);
+        ASSERT_NE(game.Field().Menu_IsEnable(), UIManager::Instance()->Select_IsEnabled()) << pressed - frames;
+        game.TalkThrough({STAY});
+        game.CloseMenu();
+    }
+}
+
 TEST(MapSceneTest, TheMenuOpensInTheDarkAndLeavesTheFieldAsItWas) {
     Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}});
     MoveCamera::Main()->SetZoom(2);
@@ -143,19 +164,19 @@ TEST(MapSceneTest, ALoadFromTheMenuChangesTheMapAndOneThatFailsChangesNothing) {
     save.User_SetGold(222);
     game.GoToMap(TOWN);
 
-    LoadFromMenu(game, SLOT + 1);
+    game.LoadFromMenu(SLOT + 1);
     EXPECT_EQ(game.MapName(), TOWN);
     EXPECT_EQ(save.User_GetGold(), 222);
     EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
 
-    LoadFromMenu(game, SLOT);
+    game.LoadFromMenu(SLOT);
     EXPECT_EQ(game.MapName(), CAVE);
     EXPECT_EQ(game.LeaderCell(), (Cell{22, 31}));
     EXPECT_EQ(save.User_GetGold(), 111);
     EXPECT_TRUE(game.WalkTo({22, 32}));
 
     // The autosave is still that of the last map change.
-    LoadFromMenu(game, SaveDataManager::FILE_AUTO);
+    game.LoadFromMenu(SaveDataManager::FILE_AUTO);
     EXPECT_EQ(game.MapName(), TOWN);
     EXPECT_EQ(save.User_GetGold(), 222);
 }
@@ -176,12 +197,9 @@ TEST(MapSceneTest, TheBackKeyAsksAndTheTitleGoesOnFromTheSamePlace) {
     game.Back();
     game.Step(20);
     game.Tap("Canvas_SysMes/cvs_group/window/btn_space/yes");
-    game.WaitFor("the title", [&] { return game.Shows("main/touch"); });
+    game.WaitFor("the title", IsAtTitle);
     EXPECT_EQ(CharacterManager::Instance()->NPC_GetCtrl(1), nullptr);
-    game.Step(40);
-    game.TapAt({480, 300});
-    game.Step(60);
-    game.Tap("btns/continue");
+    game.ChooseAtTitle("btns/continue");
     game.WaitUntilFree();
     EXPECT_LT((game.Leader().GetPosition() - place).Length(), SAVED_PRECISION);
     EXPECT_TRUE(CharacterManager::Instance()->NPC_GetCtrl(1));
@@ -193,6 +211,23 @@ TEST(MapSceneTest, TheSettingsLeadBackToTheTitleFromTheDark) {
     game.Field().Menu_GetCtrl()->RequestTitleBack();
     game.WaitFor("the title", IsAtTitle);
     EXPECT_FALSE(UserCacheManager::m_light_post);
+}
+
+TEST(MapSceneTest, AForcedReturnToTheTitleLeavesNothingOfAnEventBehind) {
+    Game game({.Opening = true});
+    game.Step(200);  // a caption waits for its tap
+    MapScene& field = game.Field();
+    const auto revert = [&field] {
+        return field.RevertToTitleScene([&field] { return field.ChangeTitleScene(); }, 2, eEffectCtrl::Map);
+    };
+    EXPECT_FALSE(revert());
+    field.RevertToTitleScene_Entry();
+    ASSERT_TRUE(revert());
+    game.ChooseAtTitle("btns/continue");
+    game.WaitFor("the field", MapScene::Current);
+    game.TalkThrough();
+    EXPECT_TRUE(game.WalkTo({12, 15}));
+    EXPECT_THAT(game.Log(), testing::IsEmpty());
 }
 
 TEST(MapSceneTest, StepsLeadToABattleAfterWhichTheMapIsAsItWas) {
@@ -224,6 +259,17 @@ TEST(MapSceneTest, StepsLeadToABattleAfterWhichTheMapIsAsItWas) {
     ASSERT_TRUE(game.Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
     EXPECT_EQ(game.Save().User_GetGold(), 4321);
     EXPECT_LT((game.Save().User_GetPlayerPos() - place).Length(), SAVED_PRECISION);
+}
+
+TEST(MapSceneTest, TheEncounterEffectCoversTheWidestView) {
+    Game game({.Map = WORLD, .Flags = {FLG_WORLD_SEEN}, .Program = {.Window = {1260, 540}}});
+    game.Field().Rider_SetupUI(eRider::Ruro, true, true);
+    game.WaitUntilFree();
+    game.Field().Btl_StartProc(false, true);
+    game.Step(20);
+    const Rect effect = Object::FindTag("Map/EffectData")->AllBelow<MeshRenderer>(false).back()->Bounds();
+    EXPECT_GE(effect.width, Camera::Main()->ViewInWorld().width);
+    EXPECT_GE(effect.height, Camera::Main()->ViewInWorld().height);
 }
 
 TEST(MapSceneTest, AnEncounterEffectAloneWaitsInBlackForItsBattle) {

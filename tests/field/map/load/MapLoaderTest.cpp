@@ -18,7 +18,6 @@
 #include "field/map/objects/EncountController.h"
 #include "field/map/objects/TreasureController.h"
 #include "masterdata/LoadDataManager.h"
-#include "menu/MenuScene.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
 #include "play/Game.h"
@@ -182,14 +181,39 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
         EXPECT_FALSE(saved.Chests.front().second);
         game.Save().Auto_All(true, true);
 
-        game.OpenMenu();
-        game.Field().Menu_GetCtrl()->RequestLoad(SaveDataManager::FILE_AUTO);
-        game.WaitUntilFree();
+        game.LoadFromMenu(SaveDataManager::FILE_AUTO);
         EXPECT_TRUE(look() == saved);
     }
     Game game({.LoadFile = SaveDataManager::FILE_AUTO, .Program = program});
     EXPECT_TRUE(look() == saved);
     EXPECT_THAT(game.Log(), testing::IsEmpty());
+}
+
+TEST(MapLoaderTest, ASavedRunBringsBackTheGameFromWhichItBegan) {
+    constexpr int NORMAL_SLOT = 2, RUN_SLOT = 3, WAY_DOWN = 1000, TO_THE_SURFACE = 1;
+    const TestFolder folder;
+    {
+        Game game({.Flags = {FLG_LAMP_TAKEN}, .Party = {KAGARI, AKI}, .Program = {.Save = folder.Root()}});
+        SaveDataManager& save = game.Save();
+        save.User_SetGold(777);
+        ASSERT_TRUE(save.SaveLoadProc(true, NORMAL_SLOT));
+        game.GoToMap(DUNGEON);
+        ASSERT_TRUE(save.SaveLoadProc(true, RUN_SLOT));
+
+        game.LoadFromMenu(NORMAL_SLOT);
+        EXPECT_EQ(game.MapName(), TOWN);
+        EXPECT_FALSE(save.Rogue_IsEnable());
+        save.User_SetGold(888);
+        game.GoToMap(DUNGEON);  // another run, from another game
+        game.LoadFromMenu(RUN_SLOT);
+        save.Auto_All(true, true);
+    }
+    Game game({.LoadFile = SaveDataManager::FILE_AUTO, .Program = {.Save = folder.Root()}});
+    game.WalkTo(game.NpcCell(WAY_DOWN));
+    game.TalkThrough({TO_THE_SURFACE});
+    EXPECT_EQ(game.MapName(), CAVE);
+    EXPECT_EQ(game.Save().User_GetGold(), 777);
+    EXPECT_EQ(game.Save().Party_GetChrIDSpecOrder(0, false), KAGARI);
 }
 
 TEST(MapLoaderTest, ImageEffectsCoverTheirRectangleOrTheView) {

@@ -1,0 +1,169 @@
+// The sample game's battles, really fought, and what follows them on the field
+
+#include <gmock/gmock.h>
+
+#include "app/base/ConstantName.h"
+#include "app/cache/UserCacheManager.h"
+#include "battle/scene/BattleScene.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/map/MapScene.h"
+#include "play/BattleGame.h"
+#include "sample/Story.h"
+#include "savedata/SaveColumns.h"
+
+using namespace Sample;
+using namespace Story;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr int STRONG = 60;  // a level at which every battle is short
+
+bool IsThere(int npc) { return CharacterManager::Instance()->NPC_GetTransform(npc)->IsActiveInScene(); }
+
+/// In the dungeon an enemy's values come from its growth.
+void SetKeepersAttack(int percent) {
+    constexpr int KEEPERS_ROW = 10, ATTACK = 1;
+    LoadDataManager::Instance()->Table("ENEMY").Set(KEEPERS_ROW, "growth.percent", percent, ATTACK);
+}
+
+void GoDownToTheKeeper(Game& game) {
+    constexpr int KEEPERS_FLOOR = 5;
+    while (Game::Save().Rogue_GetLevel() < KEEPERS_FLOOR - 1) Game::Save().Rogue_Setup(true);
+    game.StartScript("EV_MAP_ROGUE_LIKE_NEXT");
+    game.TalkThrough();
+}
+
+}  // namespace
+
+TEST(Victory, TheLordLeavesAndTheFireIsFreed) {
+    constexpr int LORD = 2;
+    const TestFolder folder;
+    {
+        BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}, .Program = {.Save = folder.Root()}}, STRONG);
+        game.PutLeader({12, 9});
+        game.Examine({12, 7});
+        game.TalkThrough();
+        game.Win();
+        game.TalkThrough();
+        game.Shot("cave_after_the_lord");
+        EXPECT_TRUE(IsOn(FIRE_FREED));
+        EXPECT_FALSE(IsThere(LORD));
+        EXPECT_TRUE(game.WalkTo({14, 4}));
+        EXPECT_THAT(game.Log(), IsEmpty());
+    }
+    Game game({.LoadFile = SaveDataManager::FILE_AUTO, .Program = {.Save = folder.Root()}});
+    game.TalkThrough();
+    EXPECT_FALSE(IsThere(LORD)) << "the victory was autosaved";
+}
+
+TEST(Victory, TheMonsterInTheChestComesOnce) {
+    constexpr int MONSTER_CHEST = 5;
+    BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}}, STRONG);
+    game.Examine({9, 16});
+    const Cell place = Game::LeaderCell();
+    game.WaitForCommand();
+    EXPECT_EQ(BattleGame::Btl().m_encnt_tbl_id, ENC_GOLDEN_DEW);
+    game.Win();
+    game.Shot("cave_after_the_chest");
+    EXPECT_EQ(Game::LeaderCell(), place);
+    EXPECT_FALSE(Game::Save().Trsr_IsFree(MONSTER_CHEST));
+    game.Examine({9, 16});
+    EXPECT_TRUE(Game::IsFree());
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
+    constexpr int KEEPER = 1050;
+    const TestFolder folder;
+    const PlayOptions program = {.Save = folder.Root()};
+    {
+        BattleGame game({.Map = DUNGEON, .Program = program}, 1);
+        GoDownToTheKeeper(game);
+        // The warning comes once. A trigger that went on firing would keep chests shut and steps uncounted.
+        const Cell keeper = Game::NpcCell(KEEPER), start = Game::LeaderCell();
+        game.PutLeader({keeper.x, keeper.y + 3});
+        EXPECT_FALSE(Game::IsFree());
+        game.TalkThrough();
+        EXPECT_FALSE(game.Until([] { return !Game::IsFree(); }, 30));
+
+        game.PutLeader(start);
+        SetKeepersAttack(5000);
+        game.TalkTo(KEEPER);
+        game.TalkThrough();
+        game.AutoUntil(BattleCycle::TURN_FINISH);  // lost
+        game.WaitUntilFree();
+        game.Shot("dungeon_keeper");
+        EXPECT_TRUE(IsThere(KEEPER));
+        EXPECT_FALSE(IsThere(WAY_DOWN));
+
+        for (const int id : {AKI, MINAMO}) Game::Save().m_chr_sh[id][CHR_SH_LV] = STRONG;
+        SetKeepersAttack(1);
+        game.TalkTo(KEEPER);
+        game.TalkThrough();
+        game.Win();
+        game.Shot("dungeon_after_the_keeper");
+        EXPECT_FALSE(IsThere(KEEPER));
+        EXPECT_TRUE(IsThere(WAY_DOWN));
+        EXPECT_THAT(game.Log(), IsEmpty());
+    }
+    Game game({.LoadFile = SaveDataManager::FILE_AUTO, .Program = program});
+    EXPECT_FALSE(IsThere(KEEPER));
+    game.WalkTo(Game::NpcCell(WAY_DOWN));
+    game.TalkThrough();
+    game.WaitUntilFree();
+    EXPECT_EQ(Game::Save().Rogue_GetLevel(), 6);
+    EXPECT_TRUE(IsThere(WAY_DOWN));
+}
+
+TEST(Victory, TheSwimmerMeetsFishAndSwimsOn) {
+    BattleGame game({.Flags = {WORLD_SEEN, SWIMMER, SWIMMER + 1, SWIMMER + 2}, .Encounters = true}, STRONG);
+    game.StartScript(R"(EV_MAP_GOTO_SEA "W00_風の国" 16 9)");
+    game.WaitUntilFree();
+    for (int turn = 0; turn < 40 && Game::IsFree(); ++turn) game.WalkTo({turn % 2 ? 16 : 13, 9});
+    const Vec2 place = Game::Leader().GetPosition();
+    game.WaitForCommand();
+    game.Shot("battle_at_sea");
+    EXPECT_EQ(BattleGame::Btl().m_encnt_tbl_id, ENC_FISH);
+    game.Win();
+    game.Shot("world_after_the_fish");
+    EXPECT_EQ(Game::Field().Rider_GetType(), eRider::Didoze);
+    EXPECT_EQ(Game::Leader().GetPosition(), place);
+    EXPECT_TRUE(game.WalkTo({15, 9}));
+}
+
+TEST(Victory, AfterTheEndingTheGameGoesOnOrBeginsAnew) {
+    for (const bool carries_over : {false, true}) {
+        BattleGame game({.Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, FLG_LORD_THANKED}}, STRONG);
+        const auto press = [&game](const char* path) {
+            game.Tap(path);
+            game.Step(40);
+        };
+        game.TalkTo(ELDER);
+        game.TalkThrough();
+        game.Step(60);
+        game.Shot("ending_save");
+        for (int presses = 0; presses < 2 && !game.Shows("btn_space/yes"); ++presses) press("slots/slot_1");
+        press("btn_space/yes");
+        game.Push(Game::CROSS);
+        game.Step(40);
+        game.Shot("ending_question");
+        press("btn_space/yes");
+        game.ChooseAtTitle(carries_over ? "btns/load" : "btns/continue");
+        if (carries_over) {
+            for (int presses = 0; presses < 2 && !game.Shows("buttons/take_over_btn"); ++presses) press("slots/slot_1");
+            press("buttons/take_over_btn");
+            game.Shot("ending_carry_over");
+            press("check_carry_over_space/window/yes");
+        }
+        game.WaitFor("the field", MapScene::Current);
+        game.TalkThrough();
+        game.Shot(carries_over ? "ending_anew" : "ending_goes_on");
+        EXPECT_EQ(Game::LeaderCell() == (Cell{18, 20}), !carries_over);
+        EXPECT_EQ(IsOn(FLG_LORD_BEATEN), !carries_over);
+        EXPECT_EQ(Game::Save().Chr_GetLv(AKI), STRONG);
+        EXPECT_TRUE(game.WalkTo({12, 15}));
+        EXPECT_THAT(game.Log(), IsEmpty());
+    }
+}
