@@ -211,6 +211,18 @@ TEST(BattlePlayTest, AutoModePrefersTheMarkedEnemyUntilItIsSwitchedOff) {
     EXPECT_EQ(game.State(), TURN_CMD);
 }
 
+TEST(BattlePlayTest, WaitingForThePlayerNeedsNoMemory) {
+    BattleGame game({.Prepare = MakeDummies});
+    game.WaitForCommand();
+    for (const char* button : {ATTACK, BACK, SKILL}) {
+        game.Press(button);
+        game.Step(240);  // until the mark of the tap and the captions have gone
+        const long before = AllocationCount::Allocations;
+        game.Step(60);
+        EXPECT_EQ(AllocationCount::Allocations, before) << button;
+    }
+}
+
 TEST(BattlePlayTest, TheTutorialShowsFourPagesOnce) {
     constexpr const char* OK = "tuto_ctrl/cvs/window/btn";
     BattleGame game({.Tutorial = true, .Program = {.Pad = true}});

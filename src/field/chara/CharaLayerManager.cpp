@@ -52,7 +52,9 @@ const TileMap* CharaLayerManager::CurrentMap() {
 }
 
 void CharaLayerManager::OnLateStep() {
-    const TileMap* map = m_entries.empty() ? nullptr : CurrentMap();
+    // The party is kept, hidden, through a battle, where there is no map to search for.
+    const auto is_seen = [](const Entry& entry) { return entry.Place && entry.Place->IsActiveInScene(); };
+    const TileMap* map = std::ranges::any_of(m_entries, is_seen) ? CurrentMap() : nullptr;
     if (!map || map->Height() == 0) return;
     const float top = map->Owner().Place.World().y;
     const float height = static_cast<float>(map->Height()) * Util_Game::CELL_SIZE;
