@@ -2,11 +2,18 @@
 #include <gtest/gtest.h>
 
 #include "battle/scene/Stage.h"
+#include "battle/scene/panel/Btl_Log.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
+#include "battle/scene/picture/BattleLabels.h"
+#include "battle/scene/picture/BattleNumberCreator.h"
+#include "battle/scene/picture/BattleNumbers.h"
 #include "battle/scene/picture/Btl_BG.h"
 #include "effects/SpriteEffectManager.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
 
 namespace {
 
@@ -191,6 +198,41 @@ TEST(PlaybackTest, AfterAStrongSkillEverythingStandsWhereItStood) {
     EXPECT_EQ(btl.BG().GetFilterColor().a, 0);
     EXPECT_LT((btl.Effects().Effect_GetPosition(body) - home).xy().Length(), 0.01f);
     EXPECT_TRUE(SpriteEffectManager::Instance()->EndWaitAtAction(body, eEffectCtrl::Btl, BattleEffects::ACTION_IDLE));
+}
+
+/// The parameter is the share of the skills that a run takes.
+class EverySkillTest : public testing::TestWithParam<int> {};
+constexpr int SHARES = 4;
+INSTANTIATE_TEST_SUITE_P(Shares, EverySkillTest, testing::Range(0, SHARES));
+
+TEST_P(EverySkillTest, PlaysToItsEndAndLeavesNothingBehind) {
+    constexpr int FIRST_FRIENDLY_RANGE = 10;
+    Stage stage({.Enemies = {6, 7, 8, 9, 11}});
+    BattleScene& btl = stage.Btl();
+    LoadDataManager& data = *LoadDataManager::Instance();
+    const auto places = [&] {
+        std::vector<Vec3> all{btl.Camera().ViewCenter()};
+        btl.ForEachChr([&](const Chr_Root& chr) {
+            all.push_back(btl.Effects().Effect_GetPosition(btl.Effects().GetBody(chr.m_is_aly, chr.m_chr_p)));
+        });
+        return all;
+    };
+    const std::vector<Vec3> homes = places();
+    for (int id = GetParam(); id < data.Table("SKILL").Length(); id += SHARES) {
+        SCOPED_TRACE(id);
+        btl.ForEachChr([](Chr_Root& chr) { chr.m_hp = chr.m_hp_max = 5000, chr.m_sp = chr.m_sp_max; });
+        const bool is_aly = id % 3 != 0, is_friendly = static_cast<int>(data.Skl_GetRange(id)) >= FIRST_FRIENDLY_RANGE;
+        stage.UseSkill(is_aly, id / SHARES % 4, id, is_aly == is_friendly, 1);
+        stage.PlayAll();
+        stage.Step(20);
+        EXPECT_TRUE(btl.Numbers().GetNumberCtrl().IsPlayEnd());
+        EXPECT_THAT(btl.Labels().m_action_view_space->AllBelow<Text>(false), testing::IsEmpty());
+        const std::vector<Vec3> now = places();
+        for (size_t i = 0; i < now.size(); ++i) EXPECT_LT((now[i] - homes[i]).xy().Length(), 0.1f) << i;
+        for (const Text* text : btl.Log().m_main_log_create_space->Owner().AllBelow<Text>(false)) {
+            EXPECT_THAT(Utf8(text->Get()), testing::AllOf(testing::Ne(""), testing::Not(testing::HasSubstr("【"))));
+        }
+    }
 }
 
 }  // namespace
