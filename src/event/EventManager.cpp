@@ -110,6 +110,7 @@ int EventManager::GetPlayingCnt() const {
 // Steps
 
 void EventManager::PlayEventAll() {
+    Chr_EndReplacedFade();
     m_t[T_PREV_EV_CNT] = m_t[T_PLAYING_EV_CNT];
     m_t[T_PLAYING_EV_CNT] = PlayAll();
 }

@@ -236,12 +236,14 @@ private:
     /// The fade that a phase of the frame waits for.
     enum class eChrFade { None, Init, Start, After, End };
     void Chr_FrameInit();
+    void Chr_FrameClearStage();
     void Chr_FrameStart();
     void Chr_FrameAfter();
     void Chr_FrameEnd();
     void Chr_FrameRestore();
     void Chr_FrameClose();
     void Chr_EndFade(eChrFade _fade);
+    void Chr_EndReplacedFade();
     bool Chr_IsMoving(int _npc);
     void Talk_RequestMapUISetActive(bool _enable);
     /// Gives the leader the sheet of the vehicle that it rides. Returns false when there is no such sheet or no leader.

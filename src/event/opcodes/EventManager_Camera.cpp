@@ -80,7 +80,7 @@ void EventManager::Cam_StopTask() { m_cam_task.Stop(); }
 void EventManager::Camera_GrayOn() {
     if (MapScene* map = MapScene::Current()) map->Resolution_Switch(false);
     const Ref<Camera> camera = Camera::Main();
-    if (!camera) return;
+    if (!camera || m_gray) return;
     PostEffectUtil& filter = camera->Owner().Add<PostEffectUtil>();
     filter.m_effect = PostEffectUtil::ePostEffect::GrayScale;
     filter.m_mat = ShaderBinder::ShaderBinderManager::Instance()->GetMaterial(

@@ -25,12 +25,6 @@ constexpr float MOVE_CHECK_TIME = 10, MOVE_CHECK_E_TIME = 5;
 
 Vec3 Flat(float x, float y) { return {x, y, 1}; }
 
-/// Returns null for an NPC that is missing or hidden: its animation stands still, and a wait for it would never end.
-const Chara_GraphicInterface* ShownGraphic(const CharacterManager& chr, int id) {
-    const NPCController* npc = chr.NPC_GetCtrl(id);
-    return npc && npc->IsActive() ? npc->Anim_GetCtrl() : nullptr;
-}
-
 /// The opcodes that finish immediately.
 using Call = void (*)(CharacterManager&, const Operands&);
 const std::map<int, Call>& Calls() {
@@ -185,12 +179,12 @@ EventManager::eAfter EventManager::Chr_EvtProc(int _evt, const Operands& _op) {
         case EV_C_CREATE_WAIT:
             return AgainWhile(m_chr_create_task.Valid() && m_chr_create_task.Step());
         case EV_C_WAIT_EMO: {
-            const Chara_GraphicInterface* graphic = ShownGraphic(chr, _op.Int(0));
-            return AgainWhile(graphic && graphic->IsBeforePlay(_op.Int(1)));
+            const NPCController* npc = chr.NPC_GetCtrl(_op.Int(0));
+            return AgainWhile(npc && npc->Anim_IsRunning() && npc->Anim_GetCtrl()->GetPlayCnt() < _op.Int(1));
         }
         case EV_C_WAIT_EMO_2: {
-            const Chara_GraphicInterface* graphic = ShownGraphic(chr, _op.Int(0));
-            return AgainWhile(graphic && !graphic->IsPlayEnd());
+            const NPCController* npc = chr.NPC_GetCtrl(_op.Int(0));
+            return AgainWhile(npc && npc->Anim_IsRunning() && npc->Anim_HasEmotion());
         }
         case EV_C_ALPHA_FADE_END_WAIT:
             return AgainWhile(chr.NPC_Alpha_IsFadeEnd(_op.Int(0)));
@@ -237,7 +231,6 @@ bool EventManager::Chr_IsMoving(int _npc) {
 }
 
 // The event frame: the screen fades out, the script sets its stage and plays, and afterwards everything is restored.
-// A fade that another frame has taken over never finishes, so each frame starts by setting its own phase.
 
 void EventManager::Chr_FrameInit() {
     CharacterManager& chr = *CharacterManager::Instance();
@@ -248,21 +241,22 @@ void EventManager::Chr_FrameInit() {
     chr.NPC_Stop(ALL_NPCS);
     chr.Npc_SetAutoCancel(ALL_NPCS, true);
     AudioManager::Instance()->SE_RegisterFadeOut(SE_SEA_LOOP, 1);
-    FadeManager::Instance()->FadeOut(FRAME_FADE_TIME, [this] {
-        if (m_chr_fade != eChrFade::Init) return;  // the scripts were ended meanwhile
-        CharacterManager& characters = *CharacterManager::Instance();
-        m_chr_fade = eChrFade::None;
-        characters.Chr_AllSetEnable(false);
-        characters.NPC_SetAllCollProc(false);
-        if (MapScene* map = MapScene::Current()) {
-            map->Move_SetGuideSpriteDisable();
-            map->Move_PadReset();
-            map->MapUISetActive(false);
-        }
-        characters.HideEmotion(false);
-        characters.NPC_EvtAfter();
-        AudioManager::Instance()->SE_Stop(SE_SEA_LOOP);
-    });
+    FadeManager::Instance()->FadeOut(FRAME_FADE_TIME, [this] { Chr_EndFade(eChrFade::Init); });
+}
+
+/// Hides everybody and everything, now that the picture is dark.
+void EventManager::Chr_FrameClearStage() {
+    CharacterManager& chr = *CharacterManager::Instance();
+    chr.Chr_AllSetEnable(false);
+    chr.NPC_SetAllCollProc(false);
+    if (MapScene* map = MapScene::Current()) {
+        map->Move_SetGuideSpriteDisable();
+        map->Move_PadReset();
+        map->MapUISetActive(false);
+    }
+    chr.HideEmotion(false);
+    chr.NPC_EvtAfter();
+    AudioManager::Instance()->SE_Stop(SE_SEA_LOOP);
 }
 
 void EventManager::Chr_FrameStart() {
@@ -289,9 +283,7 @@ void EventManager::Chr_FrameEnd() {
     if (MapScene::Current() && SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze) {
         AudioManager::Instance()->SE_PlayLoop(SE_SEA_LOOP);
     }
-    FadeManager::Instance()->FadeIn(FRAME_FADE_TIME, [this] {
-        if (m_chr_fade == eChrFade::End) Chr_FrameClose();
-    });
+    FadeManager::Instance()->FadeIn(FRAME_FADE_TIME, [this] { Chr_EndFade(eChrFade::End); });
 }
 
 /// Restores the field while the screen is still dark. Both ways of ending a frame use it.
@@ -316,6 +308,16 @@ void EventManager::Chr_FrameClose() {
     if (!m_chr_input_disable_keep) m_chr_input_enable = true;
 }
 
+/// Does nothing when that phase is no longer the present one, for instance because the scripts were ended meanwhile.
 void EventManager::Chr_EndFade(eChrFade _fade) {
-    if (m_chr_fade == _fade) m_chr_fade = eChrFade::None;
+    if (m_chr_fade != _fade) return;
+    m_chr_fade = eChrFade::None;
+    if (_fade == eChrFade::Init) Chr_FrameClearStage();
+    if (_fade == eChrFade::End) Chr_FrameClose();
+}
+
+/// A fade that an opposite one replaces never reports its end, as when a warp takes the leader while the frame closes.
+/// Its phase then ends when the picture has come to rest, so that input does not stay off for ever.
+void EventManager::Chr_EndReplacedFade() {
+    if (m_chr_fade != eChrFade::None && !FadeManager::Instance()->IsFading()) Chr_EndFade(m_chr_fade);
 }

@@ -17,9 +17,9 @@ constexpr int NO_FACING = CharacterManager::NO_FACING;
 
 /// Returns false without a sheet or without a leader.
 bool ShowSheet(UserCacheManager::XmlAnim sheet) {
-    Chara_GraphicInterface* graphic = CharacterManager::Instance()->MainPlayer_GetAnimCtrl();
-    if (!graphic || !sheet) return false;
-    graphic->ChangeSheet(std::move(sheet));
+    MainPlayerController* leader = CharacterManager::Instance()->MainPlayer_GetCtrl();
+    if (!leader || !sheet) return false;
+    leader->Anim_SetXml(std::move(sheet));
     return true;
 }
 
@@ -69,15 +69,13 @@ EventManager::eAfter EventManager::Player_EvtProc(int _evt, const Operands& _op)
     if (_evt == EV_PLAYER_RIDER_OFF) Player_LeaveVehicle();
     MainPlayerController* leader = chr.MainPlayer_GetCtrl();
     if (!leader) return eAfter::Done;
-    // The animation of a hidden leader stands still, and a wait for it would never end.
-    const Chara_GraphicInterface* shown = leader->IsActive() ? leader->GetAnimCtrl() : nullptr;
     switch (_evt) {
         case EV_PLAYER_MOVE_WAIT:
             return AgainWhile(chr.MainPlayer_MoveWait());
         case EV_PLAYER_WAIT_EMO:
-            return AgainWhile(shown && shown->IsBeforePlay(_op.Int(0)));
+            return AgainWhile(leader->Anim_IsRunning() && leader->GetAnimCtrl()->GetPlayCnt() < _op.Int(0));
         case EV_PLAYER_WAIT_EMO_2:
-            return AgainWhile(shown && !shown->IsPlayEnd());
+            return AgainWhile(leader->Anim_IsRunning() && leader->Anim_HasEmotion());
         case EV_PLAYER_RESET_EMO:
             leader->Anim_RevertPrevXml();
             break;
@@ -107,11 +105,14 @@ EventManager::eAfter EventManager::Player_EvtProc(int _evt, const Operands& _op)
 void EventManager::Player_LeaveVehicle() {
     MapScene* field = MapScene::Current();
     if (!field) return;
-    if (MainPlayerController* leader = CharacterManager::Instance()->MainPlayer_GetCtrl()) ShowOnFoot(*leader);
     SaveDataManager::Instance()->User_SetRiderEnable(false, eRider::None);
     field->Rider_SetEnable(false, false);
     field->Rider_ResetType();
     m_party_changed = true;
+    MainPlayerController* leader = CharacterManager::Instance()->MainPlayer_GetCtrl();
+    if (!leader) return;
+    ShowOnFoot(*leader);
+    leader->CheckStartContain();  // it may have flown over a tree or a person
 }
 
 bool EventManager::Player_ShowVehicle() {

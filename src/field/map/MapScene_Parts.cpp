@@ -46,5 +46,5 @@ void MapScene::Rider_SetupUI(eRider _rider, bool _ui_hide, bool _need_fad) {
 }
 bool MapScene::Rider_CheckRide(eRider _rider) { return m_vehicle->CheckRide(_rider); }
 void MapScene::Rider_SetEnable(bool _enable, bool _need_ui_fad) { m_vehicle->SetEnable(_enable, _need_ui_fad); }
-void MapScene::Rider_ResetType() { m_vehicle->ResetType(); }
+void MapScene::Rider_ResetType() { m_vehicle->BreakOffRide(); }
 eRider MapScene::Rider_GetType() const { return m_vehicle->GetType(); }

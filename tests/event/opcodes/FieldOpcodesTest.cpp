@@ -172,10 +172,14 @@ TEST_F(FieldOpcodesTest, PlaysGesturesAndGoesBackToTheFirstSheet) {
     EXPECT_EQ(leader.GetXmlData(), leader_sheet);
     EXPECT_EQ(leader.GetCtrl()->GetAnimationNumber(), 6);
 
-    // Nobody waits for a gesture that can't end.
-    EXPECT_LT(RunToEnd("EV_PLAYER_SET_EMO 0 1\nEV_C_WAIT_EMO -1 5\nEV_C_WAIT_EMO_2 99\n"
-                       "EV_C_SET_EMO_2 3 0 1\nEV_C_ACTIVE_OFF 3\nEV_C_WAIT_EMO_2 3"),
-              3);
+    // Nobody waits for a gesture that can't end: of somebody missing or hidden, or from a sheet that does not exist.
+    for (const char* script :
+         {"EV_PLAYER_SET_EMO_2 77 1\nEV_PLAYER_WAIT_EMO_2", "EV_C_SET_EMO_2 4 77 1\nEV_C_WAIT_EMO_2 4",
+          "EV_PLAYER_SET_EMO 0 1\nEV_C_WAIT_EMO -1 5\nEV_C_WAIT_EMO_2 99",
+          "EV_C_SET_EMO_2 3 0 1\nEV_C_ACTIVE_OFF 3\nEV_C_WAIT_EMO_2 3",
+          "EV_C_SET_EMO_2 4 0 1\nEV_C_IMAGE_OFF 4\nEV_C_WAIT_EMO_2 4\nEV_C_WAIT_EMO 4 1"}) {
+        EXPECT_LT(RunToEnd(script), 3) << script;
+    }
 }
 
 TEST_F(FieldOpcodesTest, MakesNpcsThatAreGoneAfterTheEvent) {
@@ -229,7 +233,7 @@ EV_CAM_GRAY_ON)"),
 TEST_F(FieldOpcodesTest, GlidesZoomsAndTurnsThePictureGrey) {
     const MoveCamera& camera = *MoveCamera::Main();
     const auto middle = [&camera] { return camera.GetCameraRect().Center(); };
-    Run("EV_CAM_MOVE_POSITION 15 9 0.5\nEV_CAM_ZOOM 4.5 1\nEV_CAM_GRAY_ON", 32);
+    Run("EV_CAM_MOVE_POSITION 15 9 0.5\nEV_CAM_ZOOM 4.5 1\nEV_CAM_GRAY_ON\nEV_CAM_GRAY_ON", 32);
     EXPECT_TRUE(camera.Get<PostEffectUtil>());
     EXPECT_NEAR(camera.GetZoom(), 4, 0.02f);
     Frame(35);

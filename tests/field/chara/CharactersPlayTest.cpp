@@ -1,25 +1,25 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "app/base/ConstantName.h"
+#include "app/cache/UserCacheManager.h"
 #include "effects/PostEffectUtil.h"
+#include "effects/Tw_XmlAnim_Data.h"
 #include "event/EventManager.h"
 #include "event/talk/HukidashiManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/camera/MoveCamera.h"
 #include "field/chara/graphic/Chara_Xml.h"
-#include "app/base/ConstantName.h"
-#include "savedata/SaveDataManager.h"
-#include "field/map/MapScene.h"
-#include "app/cache/UserCacheManager.h"
-#include "effects/Tw_XmlAnim_Data.h"
-#include "platform/interface/RawImage.h"
-#include "platform/spriteanim/SpriteAnimPlayer.h"
-#include "ui/UIManager.h"
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/trigger/EmotionController.h"
+#include "field/map/MapScene.h"
 #include "platform/draw/Camera.h"
+#include "platform/interface/RawImage.h"
+#include "platform/spriteanim/SpriteAnimPlayer.h"
 #include "play/Game.h"
+#include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
 
 namespace {
 
@@ -32,8 +32,7 @@ bool IsTalking() { return HukidashiManager::Instance()->CheckNowWaiting(); }
 TEST(CharactersPlayTest, TheOpeningPlaysOnTheTownAndThenThePlayerWalks) {
     Game game({.Opening = true});
     const MoveCamera& camera = *MoveCamera::Main();
-    game.WaitFor("the stage",
-                 [] { return Game::Events().m_chr_event_now_proc && Npc(FRIEND).IsActive(); });
+    game.WaitFor("the stage", [] { return Game::Events().m_chr_event_now_proc && Npc(FRIEND).IsActive(); });
     game.Step(150);
     game.Shot("opening_1_jetty");
     const Vec2 child = Npc(CHILD).GetPosition();
@@ -188,6 +187,37 @@ TEST(CharactersPlayTest, TheSandstormComesAndGoesWithTheLeader) {
     game.PutLeader({20, 16});
     game.Step(80);
     EXPECT_EQ(shown(), elsewhere);
+}
+
+TEST(CharactersPlayTest, TheSprayFollowsTheLeaderOrAnActorAndPlaysAgainAndAgain) {
+    Game game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN}});
+    game.PutLeader({24, 33});
+    game.Step(90);
+    const SpriteAnimPlayer& spray = game.Get<SpriteAnimPlayer>("weather_spray_Control");
+    const auto distance_to = [&spray](Vec2 place) { return (spray.Owner().Place.World().xy() - place).Length(); };
+    game.StartBattle(0);
+    game.LeaveBattle();
+    game.Walk({1, 0}, 30);
+    EXPECT_LT(distance_to(Game::Leader().GetPosition()), 0.001f);
+
+    game.StartScript(
+        "EV_C_CREATE 100 0 20 34 0\nEV_C_CREATE_WAIT\nEV_C_SET_EFF_TRAKING_NPC\nEV_C_MOVE 100 18 34\n"
+        "EV_C_MOVE_WAIT 100");
+    game.WaitUntilFree();
+    EXPECT_LT(distance_to(Npc(100).GetPosition()), 0.001f);
+    game.StartScript("EV_C_SET_EFF_TRAKING_PLAYER");
+    EXPECT_LT(distance_to(Game::Leader().GetPosition()), 0.001f);
+
+    game.Step(500);  // longer than one play
+    EXPECT_TRUE(game.Until([&] { return spray.IsPlaying(); }, 2));
+}
+
+TEST(CharactersPlayTest, AnEventThatLeavesTheLeaderOnAWarpStillEnds) {
+    Game game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN}});
+    game.Step(120);  // no warp works before the loading screen has gone
+    game.StartScript("EV_C_EV_INIT\nEV_C_EV_INIT_WAIT\nEV_PLAYER_POS 20 14\nEV_C_EV_END\nEV_C_EV_END_WAIT");
+    game.WaitFor("the town", [] { return Game::MapName() == Sample::TOWN && Game::IsFree(); }, 600);
+    EXPECT_TRUE(game.WalkTo({16, 24}));
 }
 
 TEST(CharactersPlayTest, EveryFifthFloorShowsItsBossInPlaceOfTheExit) {

@@ -182,11 +182,12 @@ TEST_F(LeaderTest, FacesEightWaysOnBothKindsOfSheet) {
     }
 }
 
-TEST_F(LeaderTest, TwoFollowersKeepTheirDistanceAroundACorner) {
+TEST_F(LeaderTest, TwoFollowersKeepTheirDistanceAroundACornerAndObeyScripts) {
     std::vector<BaseCharacterController*> chain = {m_leader.Get()};
     for (int i = 0; i < 2; ++i) {
         Object& object = Object::Create("follower");
         object.Add<FollowController>();
+        object.Add<Chara_Xml>().Initialize(Sheet("XmlAnim_8/chara_main_02"), 0, 1);
         auto& follower = object.Add<SubPlayerController>();
         follower.m_coll_rect_skip = true;
         chain.back()->Follow_GetCtrl()->SetFollowTarget(&follower);
@@ -202,9 +203,28 @@ TEST_F(LeaderTest, TwoFollowersKeepTheirDistanceAroundACorner) {
     EXPECT_THAT(chain[1]->GetPosition(), IsNear(m_leader->GetPosition() + Vec2{0, 0.4f}, 0.002f));
     EXPECT_THAT(chain[2]->GetPosition(), IsNear(corner - Vec2{0.8f - past_corner, 0}, 0.01f));
 
-    EXPECT_FALSE(Characters->Player_PartyCall(true));
-    EXPECT_TRUE(Until([&] { return Characters->Player_PartyCall(true); }, 70));
+    // Scripts call a member of the party by 100 plus its id.
+    LoadTables();
+    SaveDataManager& save = *SaveDataManager::Instance();
+    save.Priv_Initialize(false);
+    for (int id = 0; id < 3; ++id) {
+        save.Chr_SetEntry(id, false);
+        save.Party_EntryByPos(id, id);
+    }
+    AddNpc(Person(ELDER, 9, 2));
+    const auto facing = [&chain](size_t position) { return chain[position]->GetAnimCtrl()->m_dir; };
+    RunToEnd("EV_C_DIR_NPC_2 101 3\nEV_PLAYER_DIR_NPC 101");
+    EXPECT_EQ(facing(0), ePlayDir::Up);
+    EXPECT_EQ(facing(1), ePlayDir::Right);
+    RunToEnd("EV_C_DIR_PLAYER_2 101\nEV_C_DIR_NPC_2 100 3\nEV_C_DIR_PLAYER_2 103");
+    EXPECT_EQ(facing(0), ePlayDir::Up) << "the leader is no follower";
+    EXPECT_EQ(facing(1), ePlayDir::Down);
+
+    EXPECT_GT(RunToEnd("EV_PLAYER_PARTY_CALL"), 20);
     EXPECT_THAT(chain[2]->GetPosition(), IsAt(m_leader->GetPosition()));
+    RunToEnd("EV_PLAYER_POS_TO_NPC_2 3\nEV_PLAYER_PARTY_SHOW");
+    EXPECT_THAT(chain[2]->GetPosition(), IsAt(At(9, 2)));
+    EXPECT_FALSE(Characters->Player_CheckPartyExist());
 }
 
 TEST_F(LeaderTest, TheCameraLagsAndStaysInsideTheMap) {

@@ -39,8 +39,8 @@ public:
     virtual void ResetAnimTimer_ToXml() {}
     virtual int GetPlayCnt() const { return 0; }
     virtual bool IsPlayEnd() const { return true; }
-    /// Whether the animation still runs and has been played fewer times than that.
-    bool IsBeforePlay(int _count) const { return !IsPlayEnd() && GetPlayCnt() < _count; }
+    /// Whether the animation moves on. A hidden one stands still.
+    bool IsAnimRunning() const { return IsViewEnable() && !IsPlayEnd(); }
 
     virtual void SetScale(float /*_scale*/) {}
     virtual void SetAlpha(float /*_alpha*/) {}

@@ -252,7 +252,10 @@ void CharacterManager::NPC_SetMinimapLayer(int _id, bool _enable) {
 }
 
 void CharacterManager::NPC_Alpha_Set(int _id, float _alpha, bool _need_fade, float _fade_timer) {
-    if (NPCController* npc = NPC_GetCtrl(_id)) npc->AnimAlpha_ProcStart(_alpha, _need_fade ? _fade_timer : 0);
+    NPCController* npc = NPC_GetCtrl(_id);
+    if (!npc) return;
+    if (_need_fade) return npc->AnimAlpha_ProcStart(_alpha, _fade_timer);
+    npc->SetAlpha(_alpha);
 }
 
 bool CharacterManager::NPC_Alpha_IsFadeEnd(int _id) const {
@@ -280,8 +283,10 @@ void CharacterManager::NPC_Shadow_FixRelease(int _id) {
 
 void CharacterManager::NPC_Shadow_Size_Set(int _id, Vec3 _start_size, Vec3 _end_size, bool _need_fade,
                                            float _fade_timer) {
-    if (NPCController* npc = NPC_GetCtrl(_id))
-        npc->Shadow_FadeSize(_start_size, _end_size, _need_fade ? _fade_timer : 0);
+    NPCController* npc = NPC_GetCtrl(_id);
+    if (!npc) return;
+    if (_need_fade) return npc->Shadow_FadeSize(_start_size, _end_size, _fade_timer);
+    npc->Shadow_SetSize(_end_size);
 }
 
 Vec3 CharacterManager::NPC_Shadow_Size_Get(int _id) const {
@@ -290,8 +295,10 @@ Vec3 CharacterManager::NPC_Shadow_Size_Get(int _id) const {
 }
 
 void CharacterManager::NPC_Shadow_Alpha_Set(int _id, bool _need_fade, float _start_a, float _end_a, float _fade_timer) {
-    if (NPCController* npc = NPC_GetCtrl(_id))
-        npc->Shadow_AlphaFade_Start(_start_a, _end_a, _need_fade ? _fade_timer : 0);
+    NPCController* npc = NPC_GetCtrl(_id);
+    if (!npc) return;
+    if (_need_fade) return npc->Shadow_AlphaFade_Start(_start_a, _end_a, _fade_timer);
+    npc->Shadow_SetAlpha(_end_a);
 }
 
 float CharacterManager::NPC_Shadow_Alpha_Get(int _id) const {

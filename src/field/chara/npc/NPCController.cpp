@@ -184,6 +184,8 @@ void NPCController::Anim_RevertPrevXml() {
     m_emotion.Revert(m_anim_ctrl.Get(), [this](XmlAnim sheet) { Anim_SetXml(std::move(sheet)); });
 }
 
+bool NPCController::Anim_IsRunning() const { return m_active && m_anim_ctrl && m_anim_ctrl->IsAnimRunning(); }
+
 // Opacity
 
 void NPCController::SetAlpha(float _alpha) {

@@ -64,6 +64,9 @@ public:
     void Anim_RestoreDrawPos();
     void Anim_SetEmoXml(XmlAnim _data, int _anim_num, bool _loop, int _repeat_cnt);
     void Anim_RevertPrevXml();
+    bool Anim_HasEmotion() const { return m_emotion.IsOn(); }
+    /// False when its animation has ended or is hidden. A wait for that animation must not go on then.
+    bool Anim_IsRunning() const;
 
     void SetAlpha(float _alpha);  ///< of picture and shadow
     float GetAlpha() const;

@@ -69,6 +69,10 @@ void BaseCharacterController::Anim_RevertPrevXml() {
     m_emotion.Revert(m_anim_ctrl.Get(), [this](XmlAnim sheet) { Anim_SetXml(std::move(sheet)); });
 }
 
+bool BaseCharacterController::Anim_IsRunning() const {
+    return m_self_active && m_anim_ctrl && m_anim_ctrl->IsAnimRunning();
+}
+
 // Facing
 
 Vec2 BaseCharacterController::GetAnimDirection() const {
@@ -151,13 +155,17 @@ void BaseCharacterController::Follow_UpdateStop() {
 // The shadow
 
 void BaseCharacterController::Shadow_SetActive(bool _enable) { Shadow_SetEnable(_enable && m_shadow_enable); }
-void BaseCharacterController::Shadow_SetEnable(bool _enable) { m_shadow_renderer->SetEnabled(_enable); }
+void BaseCharacterController::Shadow_SetEnable(bool _enable) {
+    if (m_shadow_renderer) m_shadow_renderer->SetEnabled(_enable);
+}
 std::shared_ptr<Sprite> BaseCharacterController::Shadow_GetSprite() const { return m_shadow_renderer->Picture; }
 Transform& BaseCharacterController::Shadow_GetTransform() const { return m_shadow_renderer->Owner().Place; }
-float BaseCharacterController::Shadow_GetAlpha() const { return m_shadow_enable ? m_shadow_renderer->Tint.a : 0; }
+float BaseCharacterController::Shadow_GetAlpha() const {
+    return m_shadow_enable && m_shadow_renderer ? m_shadow_renderer->Tint.a : 0;
+}
 
 void BaseCharacterController::Shadow_SetAlpha(float _alpha) {
-    if (m_shadow_enable) m_shadow_renderer->Tint.a = _alpha;
+    if (m_shadow_enable && m_shadow_renderer) m_shadow_renderer->Tint.a = _alpha;
 }
 
 void BaseCharacterController::Shadow_StartFade(float _time, float _start_a, float _end_a) {

@@ -43,6 +43,9 @@ public:
     virtual void Anim_SetXml(XmlAnim _data);
     void Anim_SetEmoXml(XmlAnim _data, int _anim_number, bool _loop, int _repeat_cnt);
     void Anim_RevertPrevXml();
+    bool Anim_HasEmotion() const { return m_emotion.IsOn(); }
+    /// False when its animation has ended or is hidden. A wait for that animation must not go on then.
+    bool Anim_IsRunning() const;
 
     /// Sets where to walk. A route goes before the given direction.
     virtual void UpdateDirection(Vec2 _dir);
@@ -170,7 +173,7 @@ private:
 
     bool m_coll_enable = true;
     Rect m_coll_rect{0, 0, 0.24f, 0.24f}, m_coll_rect_large{0, 0, 0.36f, 0.36f};  // only the sizes count
-    bool m_coll_start_contain_npc = false, m_coll_start_contain_map = false;  // it may walk out of them
+    bool m_coll_start_contain_npc = false, m_coll_start_contain_map = false;      // it may walk out of them
 
     bool m_move_enable = false;  // it walks or is coming to a stop
     Vec2 m_move_prev_pos;        // the last place that was free

@@ -3,6 +3,7 @@
 #include "app/base/ConstantName.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleTextNames.h"
+#include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/camera/MoveCamera.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
@@ -77,8 +78,18 @@ void VehicleController::SetEnable(bool _enable, bool _need_ui_fad) {
     if (m_ride_off_btn) m_ride_off_btn->SetEnable(_enable, _need_ui_fad);
 }
 
+void VehicleController::BreakOffRide() {
+    // Boarding and landing hide the interface. A script that holds the input shows it again by itself.
+    if (IsStaging() && EventManager::Instance()->m_chr_input_enable) Map().UI_ShowProc(true, false);
+    m_staging = {};
+    if (m_ground_zoom) FieldCamera().SetZoom(*m_ground_zoom);
+    ResetType();
+}
+
+/// Forgets the vehicle and sets the leader's picture back on the ground.
 void VehicleController::ResetType() {
     m_rider_type = eRider::None;
+    m_ground_zoom.reset();
     if (CharacterManager::Instance()->MainPlayer_GetCtrl()) SetPose(PoseOf(eRider::None));
 }
 
@@ -123,7 +134,7 @@ Task VehicleController::Board_Async(eRider _from) {
 Task VehicleController::Fly_Async(eRider _from, eRider _to, float _time) {
     const float start_zoom = FieldCamera().GetZoom();
     if (_to == eRider::Ruro) m_ground_zoom = start_zoom;
-    const float end_zoom = m_ground_zoom + (_to == eRider::Ruro ? RIDER_RURO_ZOOM_ADD : 0);
+    const float end_zoom = m_ground_zoom.value_or(start_zoom) + (_to == eRider::Ruro ? RIDER_RURO_ZOOM_ADD : 0);
     const Pose start = PoseOf(_from), end = PoseOf(_to);
     for (const Ramp flight(Clock::Now(), _time);; co_yield -1) {
         const float rate = flight.Rate(Clock::Now());
@@ -132,6 +143,7 @@ Task VehicleController::Fly_Async(eRider _from, eRider _to, float _time) {
                  Lerp(start.ShadowScale, end.ShadowScale, rate)});
         if (flight.Done(Clock::Now())) break;
     }
+    if (_to != eRider::Ruro) m_ground_zoom.reset();
 }
 
 // Getting off
@@ -187,13 +199,14 @@ void VehicleController::MapChangeRideOff() {
 
 void VehicleController::Restore() {
     m_staging = {};
+    m_ground_zoom.reset();
     m_rider_type = SaveDataManager::Instance()->User_GetRiderType();
     SetEnable(m_rider_type != eRider::None, false);
     SetPose(PoseOf(m_rider_type));
     ShowVehicle(m_rider_type);
     if (m_rider_type != eRider::Ruro) return;
     m_ground_zoom = FieldCamera().GetZoom();
-    FieldCamera().SetZoom(m_ground_zoom + RIDER_RURO_ZOOM_ADD);
+    FieldCamera().SetZoom(*m_ground_zoom + RIDER_RURO_ZOOM_ADD);
 }
 
 void VehicleController::GetOffIfStuck() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "platform/object/Component.h"
 #include "savedata/SaveEnums.h"
 
@@ -27,8 +29,8 @@ public:
 
     /// Switches riding and the ride-off button, and nothing else.
     void SetEnable(bool _enable, bool _need_ui_fad);
-    /// Forgets the vehicle and sets the leader's picture back on the ground.
-    void ResetType();
+    /// For scripts: forgets the vehicle at once, even half-way through a take-off or landing.
+    void BreakOffRide();
 
     // For map loads
 
@@ -45,6 +47,7 @@ public:
 private:
     MapScene& Map() const;
     bool CanGetOffHere() const;
+    void ResetType();
     void FinishGettingOff();
     Task Board_Async(eRider _from);
     Task GetOff_Async();
@@ -52,6 +55,6 @@ private:
 
     bool m_rider_enable = false;
     eRider m_rider_type = eRider::None;
-    Task m_staging;  // stepped by EffProc, so it rests while a script holds the field
-    float m_ground_zoom = 0;  // of the camera before the take-off
+    Task m_staging;                      // stepped by EffProc, so it rests while a script holds the field
+    std::optional<float> m_ground_zoom;  // of the camera before the take-off; empty once the leader has landed
 };

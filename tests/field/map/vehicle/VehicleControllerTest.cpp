@@ -150,6 +150,40 @@ TEST_F(VehicleControllerTest, AFlightOutlastsABattleAndTheMenuButNotAMapChange) 
     ExpectRiding(eRider::None, 3.5f);
 }
 
+TEST_F(VehicleControllerTest, AScriptEndsAFlightAtAnyMoment) {
+    ASSERT_EQ(Board(eRider::Ruro), "");
+    m_game.StartScript("EV_PLAYER_RIDER_OFF_2");
+    EXPECT_EQ(m_game.Leader().Get<Chara_Xml>()->GetXmlData(), UserCacheManager::Instance()->PartyXmls_Get(0));
+    m_game.StartScript("EV_PLAYER_RIDER_REVERT");
+    ExpectRiding(eRider::Ruro);
+
+    m_game.PutLeader(ISLAND);  // above a chest
+    m_game.StartScript("EV_PLAYER_RIDER_OFF");
+    ExpectRiding(eRider::None);
+    m_game.Walk({0, -1}, 30);
+    EXPECT_NE(m_game.LeaderCell(), ISLAND);
+
+    m_game.Field().Rider_SetupUI(eRider::Ruro, true, false);
+    m_game.Step(30);
+    m_game.StartScript("EV_PLAYER_RIDER_OFF");
+    m_game.Step(120);
+    ExpectRiding(eRider::None);
+    m_game.OpenMenu();
+}
+
+TEST_F(VehicleControllerTest, OnlyTheThirtyFourthWarpTakesAFlyingLeader) {
+    auto& warps = UserCacheManager::Instance()->GetMapData(WORLD, false)->m_warp_datas;
+    warps.assign(34, {.m_coll_rect = {15, 16, 1, 1}, .m_goto_map_name = CAVE, .m_icn_add = {}});
+    warps.back() = {.m_coll_rect = {18, 16, 1, 1}, .m_goto_map_name = TOWN, .m_icn_add = {}};
+    m_game.StartScript("EV_MAP_GOTO_RIDER_RURO \"" + Utf8(WORLD) + "\" 13 16");
+    m_game.WaitUntilFree();
+    ExpectRiding(eRider::Ruro);
+    m_game.Walk({1, 0}, 90);
+    m_game.WaitUntilFree();
+    EXPECT_EQ(m_game.MapName(), TOWN);
+    ExpectRiding(eRider::None, 3.5f);
+}
+
 TEST_F(VehicleControllerTest, TheSeaVehicleStaysOnUnlessTheArrivalIsTooTight) {
     ASSERT_EQ(Board(eRider::Didoze), "");
     m_game.GoToMap(CAVE);
