@@ -17,6 +17,7 @@
  <tile id="46"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="47"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="72"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="72" duration="250"/><frame tileid="73" duration="250"/></animation></tile>
+ <tile id="74"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="74" duration="250"/><frame tileid="75" duration="250"/></animation></tile>
  <tile id="88"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="89"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="90"><properties><property name="coll" value="Block"/></properties></tile>
@@ -223,12 +224,12 @@
  <tile id="693"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="694"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="695"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="701"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="701"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="701" duration="250"/><frame tileid="704" duration="250"/></animation></tile>
  <tile id="702"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="703"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="741"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="703"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="703" duration="250"/><frame tileid="706" duration="250"/></animation></tile>
+ <tile id="741"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="741" duration="250"/><frame tileid="744" duration="250"/></animation></tile>
  <tile id="742"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="743"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="743"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="743" duration="250"/><frame tileid="746" duration="250"/></animation></tile>
  <tile id="768"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="768" duration="250"/><frame tileid="735" duration="250"/><frame tileid="808" duration="250"/><frame tileid="809" duration="250"/></animation></tile>
  <tile id="769"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="770"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="770" duration="250"/><frame tileid="810" duration="250"/><frame tileid="811" duration="250"/><frame tileid="812" duration="250"/></animation></tile>

@@ -2,9 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "app/base/ConstantName.h"
+#include "app/base/Util.h"
 #include "field/map/MapScene.h"
 #include "field/map/interface/mapmenu/MapDetails.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
@@ -19,7 +21,8 @@ using testing::IsEmpty;
 namespace {
 
 constexpr int FLG_WARP_TOWN = 510, FLG_WARP_CAVE = 511, FLG_WORLD_SEEN = 519;
-constexpr const char *YES = "Canvas_SysMes/cvs_group/window/btn_space/yes", *NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
+constexpr const char *YES = "Canvas_SysMes/cvs_group/window/btn_space/yes",
+                     *NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
 
 class MapMenuGame : public Game {
 public:
@@ -33,13 +36,23 @@ public:
         Tap(path);
         Step(25);
     }
+    void PressKey(int button) {
+        Push(button);
+        Step(25);
+    }
+    /// One push on the pad's cross of directions; y grows upward.
+    void MoveCursor(Vec2 direction) {
+        Walk(direction, 1);
+        Step(10);
+    }
     std::string TextOf(std::string_view path) { return Utf8(Get<Text>(path).Get()); }
     std::string Message() { return TextOf("Canvas_SysMes/cvs_group/window/text"); }
     bool CanPress(std::string_view path) { return Get<Button>(path).Interactable; }
 };
 
 TEST(MapMenu, BorrowsTheIconsAndGivesThemBack) {
-    MapMenuGame game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN, Sample::FLG_LORD_BEATEN}, .Program = {.Pad = true}});
+    MapMenuGame game(
+        {.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN, Sample::FLG_LORD_BEATEN}, .Program = {.Pad = true}});
     game.Shot("mapmenu_world");
     EXPECT_EQ(game.TextOf("delta_name"), "風の国");
     EXPECT_EQ(game.Find("big_map/mask/img/icons/text_space").ChildCount(), 3);
@@ -84,6 +97,62 @@ TEST(MapMenu, TheSecondPressOnAWarpAsksAndTravels) {
     game.TalkThrough();
     game.Step(30);
     EXPECT_TRUE(game.Shows("minimap_ctrl"));
+}
+
+TEST(MapMenu, ALongWarpListIsSortedAndScrollsUnderThePad) {
+    constexpr int PLACES = 21, CAVE_ID = 2;
+    // The last rows come first, and two rows share each place in the order.
+    const auto add_places = [] {
+        MasterTable& table = LoadDataManager::Instance()->Table("WARP");
+        table.Resize(PLACES);
+        for (int row = 0; row < PLACES; ++row) {
+            table.Set(row, "order", (PLACES - row) / 2);
+            table.Set(row, "name", Util::ToText(row));
+            table.Set(row, "flag", 0);
+            table.Set(row, "map", CAVE_ID);
+            table.Set(row, "icon", 57);
+        }
+    };
+    MapMenuGame game({.Prepare = add_places, .Program = {.Pad = true}});
+    const auto expect_selected = [&](const std::string& name) {
+        game.PressKey(Game::CIRCLE);
+        EXPECT_EQ(game.Message(), name + "へと移動しますか？");
+        game.PressKey(Game::CROSS);
+    };
+    game.PressKey(Game::CIRCLE);
+    expect_selected("20");
+    game.MoveCursor({1, 0});
+    expect_selected("18");
+    for (int row = 0; row < 8; ++row) game.MoveCursor({0, -1});
+    game.Shot("mapmenu_warp_scrolled");
+    expect_selected("2");
+    EXPECT_TRUE(game.Get<UIRect>("warp_ctrl/window/list/view")
+                    .InWorld()
+                    .Contains(game.Get<UIRect>("warp_ctrl/window/list/view/guide").InWorld().Center()));
+
+    game.PressKey(Game::CROSS);
+    game.PressKey(Game::CIRCLE);
+    expect_selected("20");
+}
+
+TEST(MapMenu, BoardsTheSeaVehicleByPad) {
+    MapMenuGame game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN, FLG_RIDER_DIDOZE}, .Program = {.Pad = true}});
+    ASSERT_FALSE(game.CanPress("escape_btn")) << "so the cursor must begin on the other button";
+    game.Shot("mapmenu_pad");
+    game.PressKey(Game::CIRCLE);
+    game.MoveCursor({1, 0});  // the sky vehicle is not there yet
+    game.Shot("mapmenu_pad_vehicle");
+    game.PressKey(Game::CIRCLE);
+    game.Shot("mapmenu_pad_question");
+    EXPECT_EQ(game.Message(), "ビークルに乗りますか?");
+    game.PressKey(Game::CIRCLE);
+    game.WaitUntilFree();
+    game.Step(30);
+    game.Shot("interface_sea_vehicle");
+    EXPECT_EQ(game.Save().User_GetRiderType(), eRider::Didoze);
+    game.PressKey(Game::CIRCLE);
+    game.WaitUntilFree();
+    EXPECT_FALSE(game.Save().User_IsRiderEnable());
 }
 
 TEST(MapMenu, EscapesFromADarkCave) {
