@@ -52,6 +52,8 @@ TEST_F(QuartzOverviewTest, TheFirstPressSelectsASocketAndTheSecondActs) {
     EXPECT_EQ(TextOf("socket_0/delta_root/name"), "火の原石 Lv.1/5");
     EXPECT_EQ(TextOf("socket_2/empty_root/empty_text"), "このスロットは解放されていません");
     EXPECT_TRUE(m_play->Shows("bonus_window/empty_space"));
+    EXPECT_EQ(TextOf("socket_0/delta_root/sts_root/sts_rows/0/value"), "+5");
+    EXPECT_EQ(TextOf("socket_1/delta_root/skl_root/option_simple_text"), "スキル「追い風斬り」を習得");
     Picture("overview");
 
     Tap("sockets/socket_2");
