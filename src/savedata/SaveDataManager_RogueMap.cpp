@@ -58,6 +58,7 @@ void SaveDataManager::Rogue_CreateObject(MapDataObject& _map) const {
         CreateEvent(ROGUE_NPC_ID_EXIT, u"EV_EXIT", {-0.2f, -0.5f, 1.7f, 1.7f}, eCollCheck::Contain, FLG_ROGUE_EXIT);
     exit.m_player_stop = true;
     _map.m_npc_datas = {CreateNPC(x, y, false, ROGUE_ANIM_EXIT, std::move(exit))};
+    _map.m_npc_datas[0].m_layer_type = eLayerType::Ground;  // or the stairs would cover a leader who comes from above
     if (Rogue_CheckBoss()) {
         _map.m_npc_datas.push_back(CreateNPC(x, y, true, ROGUE_ANIM_BOSS,
                                              CreateTalkEvent(ROGUE_NPC_ID_BOSS, u"EV_BOSS", FLG_ROGUE_BOSS_ALIVE)));

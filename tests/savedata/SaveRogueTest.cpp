@@ -179,6 +179,7 @@ TEST_F(SaveRogueTest, BossFloorHasItsCharactersAndEvents) {
     EXPECT_EQ(map.m_npc_datas[0].m_pos_x, map.m_npc_datas[1].m_pos_x);
     EXPECT_EQ(map.m_npc_datas[1].m_event_data.m_res_data.m_file_name, u"EV_BOSS");
     EXPECT_EQ(map.m_npc_datas[2].m_self_id, 1100);
+    EXPECT_EQ(map.m_npc_datas[0].m_layer_type, eLayerType::Ground);
     ASSERT_EQ(map.m_evt_datas.size(), 4);
     EXPECT_EQ(map.m_evt_datas[3].m_self_id, 1004);
 
