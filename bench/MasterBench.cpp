@@ -3,9 +3,9 @@
 #include <filesystem>
 
 #include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/object/World.h"
-#include "field/chara/CharacterManager.h"
 
 namespace {
 

@@ -22,15 +22,15 @@ struct AllocationCount {
 };
 
 struct ProgramOptions {
-    std::filesystem::path Data;  // output of the data build; if empty, "data" beside the program
-    std::filesystem::path Save;  // folder for saves; if empty, the system's default
+    std::filesystem::path Data;    // output of the data build; if empty, "data" beside the program
+    std::filesystem::path Save;    // folder for saves; if empty, the system's default
     std::filesystem::path Server;  // where groups are downloaded from; if empty, "server" beside Data
-    std::optional<Vec2> Window;  // if unset, the largest 16:9 window up to 1920 x 1080 that fits
-    std::string Language;  // if empty, the system's language
-    std::string FirstScene;  // if empty, the one named in data/project.xml
+    std::optional<Vec2> Window;    // if unset, the largest 16:9 window up to 1920 x 1080 that fits
+    std::string Language;          // if empty, the system's language
+    std::string FirstScene;        // if empty, the one named in data/project.xml
     bool Offscreen = false;
     bool Simulated = false;  // loads finish in the next frame, and no sound device is opened
-    uint64_t Seed = 0;  // 0 picks a random seed
+    uint64_t Seed = 0;       // 0 picks a random seed
     std::string Title = "emberlake";
     /// Builds the game's persistent objects before the first scene starts.
     std::function<void()> Build;

@@ -4,11 +4,11 @@
 
 #include "TestFolder.h"
 #include "app/base/AssetObjectList.h"
+#include "field/chara/CharacterManager.h"
 #include "platform/asset/Assets.h"
 #include "platform/draw/Shader.h"
 #include "platform/object/Clock.h"
 #include "platform/object/World.h"
-#include "field/chara/CharacterManager.h"
 
 /// The game's authored settings, for managers that are tested without a picture.
 class EffectFixture : public testing::Test {

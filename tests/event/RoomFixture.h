@@ -3,14 +3,21 @@
 #include <cstdlib>
 
 #include "app/audio/AudioManager.h"
+#include "app/base/AssetObjectList.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleManager.h"
 #include "effects/FadeManager.h"
 #include "effects/ShaderBinderManager.h"
 #include "effects/SpriteEffectManager.h"
+#include "effects/Tw_XmlAnim_Data.h"
 #include "event/ScriptFixture.h"
 #include "event/talk/HukidashiManager.h"
 #include "field/chara/CharaLayerManager.h"
+#include "field/chara/camera/MoveCamera.h"
+#include "field/chara/npc/NPCController.h"
+#include "field/chara/party/MainPlayerController.h"
+#include "field/chara/tables/eMap_Type_Ext.h"
+#include "field/map/data/MapDataObject.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
@@ -21,13 +28,6 @@
 #include "ui/UIManager.h"
 #include "ui/input/GamePadManager.h"
 #include "ui/input/TouchManager.h"
-#include "field/chara/party/MainPlayerController.h"
-#include "field/chara/camera/MoveCamera.h"
-#include "app/base/AssetObjectList.h"
-#include "effects/Tw_XmlAnim_Data.h"
-#include "field/chara/npc/NPCController.h"
-#include "field/chara/tables/eMap_Type_Ext.h"
-#include "field/map/data/MapDataObject.h"
 
 /// The field's real characters and camera without the field scene and without a map: a leader, an elder and a child,
 /// and scripts that make them talk.
@@ -44,7 +44,8 @@ protected:
         Assets::Mount(source);
         Assets::Mount(source / "builtin");
         Assets::Mount("/usr/share/fonts/truetype/bizud-gothic", "Font");
-        for (const char* sheets : {"XmlAnim_8", "XmlAnim_4", "XmlAnim_Other"}) Assets::Mount(source / "groups" / sheets, sheets);
+        for (const char* sheets : {"XmlAnim_8", "XmlAnim_4", "XmlAnim_Other"})
+            Assets::Mount(source / "groups" / sheets, sheets);
         Project::Read();
         ASSERT_TRUE(Shader::AddAll());
         DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
@@ -89,7 +90,8 @@ protected:
             World::RunSteps();
             Events.UI_Proc(true);
             Events.PlayEventAll();
-            if (!Events.IsPlayerStop()) Characters->MainPlayer_MovePorc(SaveDataManager::Instance()->User_GetRiderType(), false);
+            if (!Events.IsPlayerStop())
+                Characters->MainPlayer_MovePorc(SaveDataManager::Instance()->User_GetRiderType(), false);
             Characters->NPC_MoveUpdate();
             Characters->Evt_MainProc();
             Characters->Trsr_IsOpen();

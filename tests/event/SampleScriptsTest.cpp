@@ -37,8 +37,8 @@ protected:
     static void BringSpeakersIntoView() {
         const Vec2 middle = Camera::Main()->Owner().Place.World().xy();
         for (const auto& speaker : CharacterManager::Instance()->NPC_GetAllCtrl()) {
- if (!speaker->Move_IsMoving()) speaker->Move_SetPosition(middle);
-}
+            if (!speaker->Move_IsMoving()) speaker->Move_SetPosition(middle);
+        }
     }
     /// To its end, with every question answered by the same key. Answers what was read on the way.
     std::u16string Play(const std::string& file, const std::string& script, bool last_answer) {

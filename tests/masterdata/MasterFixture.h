@@ -6,6 +6,7 @@
 #include <deque>
 
 #include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/SampleTables.h"
 #include "platform/asset/DataFolder.h"
@@ -13,7 +14,6 @@
 #include "platform/object/Random.h"
 #include "platform/object/World.h"
 #include "savedata/SaveDataManager.h"
-#include "field/chara/CharacterManager.h"
 
 /// The managers of tables, flags and saves. The tables are empty until LoadSample; a test may also fill rows itself.
 class MasterFixture : public testing::Test {

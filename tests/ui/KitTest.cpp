@@ -3,6 +3,7 @@
 #include "app/base/Util.h"
 #include "app/locale/LocaleManager.h"
 #include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/SampleTables.h"
 #include "platform/Program.h"
@@ -18,7 +19,6 @@
 #include "ui/list/Btn_Scroll.h"
 #include "ui/list/Parent_BtnScroll.h"
 #include "ui/list/ScrollCustom.h"
-#include "field/chara/CharacterManager.h"
 
 namespace {
 

@@ -8,12 +8,12 @@
 #include "effects/SpriteEffectManager.h"
 #include "event/EventManager.h"
 #include "event/talk/HukidashiManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/object/Clock.h"
 #include "platform/scene/Scenes.h"
 #include "ui/UIManager.h"
-#include "field/map/MapScene.h"
-#include "field/chara/CharacterManager.h"
 
 COMPONENT(BaseScene)
 

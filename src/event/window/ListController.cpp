@@ -2,11 +2,11 @@
 
 #include "event/EventManager.h"
 #include "event/window/ListScroll.h"
+#include "field/map/MapScene.h"
 #include "platform/interface/Canvas.h"
 #include "ui/UIManager.h"
 #include "ui/input/GamePadController.h"
 #include "ui/list/Parent_BtnScroll.h"
-#include "field/map/MapScene.h"
 
 COMPONENT(ListController)
 

@@ -6,12 +6,12 @@
 #include "field/chara/party/SubPlayerController.h"
 #include "field/map/MapScene.h"
 #include "field/map/data/AStar.h"
+#include "field/map/interface/minimap/Map_Minimap.h"
 #include "field/map/objects/EncountController.h"
 #include "field/map/objects/IImgEffController.h"
 #include "field/map/objects/TreasureController.h"
 #include "field/map/objects/WarpContlloer.h"
 #include "savedata/SaveDataManager.h"
-#include "field/map/interface/minimap/Map_Minimap.h"
 
 namespace {
 

@@ -31,8 +31,12 @@ Steering ReadKeys() {
     using Keys = GamePadController;
     const float y = Keys::PRESS_UP() ? 1 : Keys::PRESS_DOWN() ? -1 : 0;
     const float x = Keys::PRESS_RIGHT() ? 1 : Keys::PRESS_LEFT() ? -1 : 0;
-    const float amount = std::max(y > 0 ? Keys::AXIS_UP() : y < 0 ? Keys::AXIS_DOWN() : 0,
-                                  x > 0 ? Keys::AXIS_RIGHT() : x < 0 ? Keys::AXIS_LEFT() : 0);
+    const float amount = std::max(y > 0   ? Keys::AXIS_UP()
+                                  : y < 0 ? Keys::AXIS_DOWN()
+                                          : 0,
+                                  x > 0   ? Keys::AXIS_RIGHT()
+                                  : x < 0 ? Keys::AXIS_LEFT()
+                                          : 0);
     return {{x, y}, amount >= DASH_AXIS, amount > 0};
 }
 

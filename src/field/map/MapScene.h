@@ -251,8 +251,8 @@ public:
     Ref<Quartz_BonusController> m_quartz_bonus_ctrl;
     Ref<FilterUIController> m_filter_ctrl;
     Ref<SortUIController> m_sort_ctrl;
-    FIELDS(SelfKind, m_shop_ctrl, m_quartz_delta_ctrl, m_quartz_bonus_ctrl, m_filter_ctrl, m_sort_ctrl, m_interface, m_cam_main,
-           m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas, m_menu_under_img)
+    FIELDS(SelfKind, m_shop_ctrl, m_quartz_delta_ctrl, m_quartz_bonus_ctrl, m_filter_ctrl, m_sort_ctrl, m_interface,
+           m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas, m_menu_under_img)
 
 protected:
     void OnCreate() override;

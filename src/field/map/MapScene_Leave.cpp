@@ -80,7 +80,8 @@ void MapScene::Btl_CreateEffect() {
     m_btl_eff_p = -1;
     const std::shared_ptr<Template> effect = UserCacheManager::Instance()->EncntEff_GetObj();
     if (!effect) return;
-    m_btl_eff_p = MapEffect::Create(ENCNT, ConstantName::EFF_ENCNT, effect->Make(), m_cam_main->Owner().Place.World().xy());
+    m_btl_eff_p =
+        MapEffect::Create(ENCNT, ConstantName::EFF_ENCNT, effect->Make(), m_cam_main->Owner().Place.World().xy());
     SpriteEffectManager& effects = *SpriteEffectManager::Instance();
     effects.SetLoop(m_btl_eff_p, ENCNT, false);
     effects.SetSortingOrder(m_btl_eff_p, ENCNT, ORDER_ON_TOP);

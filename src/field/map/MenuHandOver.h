@@ -18,8 +18,8 @@ struct MenuHandOver {
     };
 
     bool NeedsSetup = true;
-    float ClosingTime = 0;        ///< seconds since the top canvas began to fade out
-    float FieldZoom = 0;          ///< the camera's zoom before the menu opened
+    float ClosingTime = 0;  ///< seconds since the top canvas began to fade out
+    float FieldZoom = 0;    ///< the camera's zoom before the menu opened
     std::optional<PendingLoad> Load;
     std::optional<MapChange> Change;
 };

@@ -50,8 +50,8 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
     const AStar::sPoint start = CellOf(leader->GetPosition() + HALF_CELL_UP), goal = CellOf(_goal);
     AStar& finder = PathFinder();
     chr_m.CreateObjColls(finder);
-    finder.RootSearch(start.m_x, start.m_y, goal.m_x, goal.m_y, _options.CollSkip, _options.StepSkip, _options.UmiEnable,
-                      _options.LargeMode);
+    finder.RootSearch(start.m_x, start.m_y, goal.m_x, goal.m_y, _options.CollSkip, _options.StepSkip,
+                      _options.UmiEnable, _options.LargeMode);
 }
 
 bool RouteSearch::IsSuccess() { return PathFinder().CheckSuccess(); }

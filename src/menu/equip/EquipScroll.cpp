@@ -9,7 +9,9 @@ COMPONENT(EquipScroll)
 
 void EquipScroll::Register(eItem_Type _type, int _chr_id) {
     const LoadDataManager& load_m = *LoadDataManager::Instance();
-    const auto worn_by = [_type](int chr) { return SaveDataManager::Instance()->Chr_Eqp_GetID(chr, static_cast<int>(_type)); };
+    const auto worn_by = [_type](int chr) {
+        return SaveDataManager::Instance()->Chr_Eqp_GetID(chr, static_cast<int>(_type));
+    };
     const bool is_weapon = _type == eItem_Type::Wpn;
     m_item_type = _type;
 

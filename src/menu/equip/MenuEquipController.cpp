@@ -25,7 +25,8 @@ void MenuEquipController::OnOpen() {
     Initialize(m_menu->m_equ_prev_state, m_menu->m_equ_type, m_menu->m_list_p, m_menu->m_func_enable);
 }
 
-void MenuEquipController::Initialize(eMenu _prev_state, eItem_Type _type, int _chr_id, std::function<void(bool)> _func_enable) {
+void MenuEquipController::Initialize(eMenu _prev_state, eItem_Type _type, int _chr_id,
+                                     std::function<void(bool)> _func_enable) {
     MenuBaseController::Initialize(M_EQU_TOP_ID, LocaleFontNames::UTIL_COLOR_WHITE_ID);
     m_prev_state = _prev_state;
     m_item_type = _type;
@@ -37,7 +38,9 @@ void MenuEquipController::Initialize(eMenu _prev_state, eItem_Type _type, int _c
     SetDelta();
 }
 
-int MenuEquipController::GetWorn() const { return SaveDataManager::Instance()->Chr_Eqp_GetID(m_chr_id, static_cast<int>(m_item_type)); }
+int MenuEquipController::GetWorn() const {
+    return SaveDataManager::Instance()->Chr_Eqp_GetID(m_chr_id, static_cast<int>(m_item_type));
+}
 
 void MenuEquipController::SetDelta() {
     constexpr int sEqpSet::* SLOTS[] = {&sEqpSet::m_wpn, &sEqpSet::m_armr, &sEqpSet::m_ring, &sEqpSet::m_boots};

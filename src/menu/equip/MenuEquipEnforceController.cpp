@@ -30,7 +30,8 @@ void MenuEquipEnforceController::Initialize() {
 bool MenuEquipEnforceController::MainProc() {
     if (MenuMessage::MainProc()) return true;
     m_tabs->KeyProc();
-    PadShortcuts({{Key::Cross, m_back_btn}, {Key::Left, m_btn_minus}, {Key::Right, m_btn_plus}, {Key::Circle, m_btn_yes}});
+    PadShortcuts(
+        {{Key::Cross, m_back_btn}, {Key::Left, m_btn_minus}, {Key::Right, m_btn_plus}, {Key::Circle, m_btn_yes}});
     m_scroll->KeyProc();
 
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
@@ -76,7 +77,8 @@ int MenuEquipEnforceController::GetCost() const {
     const int row = m_scroll->GetSelected().m_index;
     int cost = 0;
     for (int step = m_base_level - 1; step < m_base_level - 1 + m_add_level; ++step) {
-        cost += GetItemType() == eItem_Type::Wpn ? load_m.Wpn_GetEnforceGold(row, step) : load_m.Armr_GetEnforceGold(row, step);
+        cost += GetItemType() == eItem_Type::Wpn ? load_m.Wpn_GetEnforceGold(row, step)
+                                                 : load_m.Armr_GetEnforceGold(row, step);
     }
     return cost;
 }
@@ -87,7 +89,8 @@ void MenuEquipEnforceController::CheckCanEnforce() {
     if (SaveDataManager::Instance()->User_GetGold() < GetCost()) {
         return ui_m.SysMes_Register(MenuMessage::Notice(GetLocaleText(M_EQU_ENFORCE_NG_GOLD_ID)));
     }
-    const std::u16string text = Util::ReplaceText(GetLocaleText(M_EQU_ENFORCE_CHECK_ID), u"【金額】", MenuTexts::Gold(GetCost()));
+    const std::u16string text =
+        Util::ReplaceText(GetLocaleText(M_EQU_ENFORCE_CHECK_ID), u"【金額】", MenuTexts::Gold(GetCost()));
     ui_m.SysMes_Register(MenuMessage::Question(text, UTIL_YES_ID, [self = Ref(this)] {
         if (self) self->Enforce();
     }));

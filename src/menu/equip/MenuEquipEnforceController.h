@@ -31,7 +31,8 @@ private:
     Ref<UI_EquipData> m_delta;
     Ref<Object> m_btn_minus, m_btn_plus, m_btn_yes;
     Ref<Text> m_level_text, m_use_gold_text, m_have_gold_text;
-    FIELDS(m_tabs, m_scroll, m_delta, m_btn_minus, m_btn_plus, m_btn_yes, m_level_text, m_use_gold_text, m_have_gold_text)
+    FIELDS(m_tabs, m_scroll, m_delta, m_btn_minus, m_btn_plus, m_btn_yes, m_level_text, m_use_gold_text,
+           m_have_gold_text)
 
     int m_base_level = 1, m_add_level = 0;
 };

@@ -21,7 +21,8 @@ void Chara_Delta::Setup(int _chr_id, bool _same_skip) {
     m_chr_id = _chr_id;
     m_name->Set(LoadDataManager::Instance()->Chr_GetName(_chr_id));
     SetPartText(m_level, MenuTexts::Level(SaveDataManager::Instance()->Chr_GetLv(_chr_id)));
-    if (!m_anim_roots.empty()) PartyFigure::Show(*m_anim_roots.at(PartyFigure::IsLarge(_chr_id)), m_create_space, _chr_id);
+    if (!m_anim_roots.empty())
+        PartyFigure::Show(*m_anim_roots.at(PartyFigure::IsLarge(_chr_id)), m_create_space, _chr_id);
     SetExp();
     if (m_sts) m_sts->Setup(_chr_id);
 }

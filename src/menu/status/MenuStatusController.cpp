@@ -39,7 +39,8 @@ void MenuStatusController::Comeback_FromQuartz(int _chr_id) {
 
 bool MenuStatusController::MainProc() {
     if (m_skl_ctrl->MainProc() || m_sts_rst_ctrl->MainProc()) return true;
-    PadShortcuts({{Key::Cross, m_back_btn}, {Key::L1, m_sts_rst_btn}, {Key::R1, m_skl_btn}, {Key::Triangle, m_eqp_quartz_btn}});
+    PadShortcuts(
+        {{Key::Cross, m_back_btn}, {Key::L1, m_sts_rst_btn}, {Key::R1, m_skl_btn}, {Key::Triangle, m_eqp_quartz_btn}});
     m_party->KeyProc();
     m_eqp_connector->KeyProc();
 

@@ -24,7 +24,8 @@ constexpr std::pair<eItemEff, eItemEff> RATE_OF[] = {
 void StsEffNode::Setup(int _chr_id, std::span<const int> _bonus_list) {
     const auto total_text = [&](eItemEff eff, bool is_rate) {
         int total = SaveDataManager::Instance()->ItemEff_GetEqpVal(_chr_id, eff, m_eff_type, nullptr, true);
-        for (const int bonus : _bonus_list) total += LoadDataManager::Instance()->QuartzBonus_GetItemEff(bonus, eff, m_eff_type);
+        for (const int bonus : _bonus_list)
+            total += LoadDataManager::Instance()->QuartzBonus_GetItemEff(bonus, eff, m_eff_type);
         return total != 0 ? MenuTexts::Signed(total, is_rate) : is_rate ? u"0%" : u"0";
     };
     std::u16string text = total_text(m_eff, eItemEff_Ext::EffectTypeIsRate(m_eff));

@@ -20,7 +20,9 @@ const std::u16string& TextNode::GetStatusName(eChr_Sts _e) {
 
 Color TextNode::GetChangeColor(int _change) {
     using namespace LocaleFontNames;
-    return GetLocaleFont_Color(_change == 0 ? UTIL_COLOR_BROWN_ID : _change > 0 ? UTIL_COLOR_RED_ID : UTIL_COLOR_BLUE_ID);
+    return GetLocaleFont_Color(_change == 0  ? UTIL_COLOR_BROWN_ID
+                               : _change > 0 ? UTIL_COLOR_RED_ID
+                                             : UTIL_COLOR_BLUE_ID);
 }
 
 void TextNode::SetStatusArrow(RawImage& _icon, bool _up, bool _same, bool _inverse) {

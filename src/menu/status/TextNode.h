@@ -15,8 +15,8 @@ class TextNode : public Component {
 public:
     /// Shows the present values.
     void Initialize(int _chr_id, bool _view_default);
-    /// After Initialize: shows by colour and arrow how other gear would change the row. Without `_view_default` it shows
-    /// no number.
+    /// After Initialize: shows by colour and arrow how other gear would change the row. Without `_view_default` it
+    /// shows no number.
     void Sts_Update(const sEqpSet& _eqp);
 
     static const std::u16string& GetStatusName(eChr_Sts _e);

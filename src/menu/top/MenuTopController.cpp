@@ -56,7 +56,9 @@ void MenuTopController::Destroy() {
     m_proc = eProc::Eff_Init;
 }
 
-bool MenuTopController::IsInitFinished() const { return MenuBaseController::IsInitFinished() && m_proc > eProc::Eff_Proc; }
+bool MenuTopController::IsInitFinished() const {
+    return MenuBaseController::IsInitFinished() && m_proc > eProc::Eff_Proc;
+}
 
 bool MenuTopController::MainProc() {
     UpdateNotes();
@@ -112,9 +114,10 @@ void MenuTopController::Tuto_Check_Init() {
     const bool has_quartz = SaveDataManager::Instance()->Item_CalcFillSpace(eItem_Type::Quartz, -1) > 0;
     if (!has_quartz || EventManager::Instance()->CheckFlg(ConstantName::FLG_TUTO_QUARTZ_EQP)) return Key_Init();
 
-    MessageOptions offer = MenuMessage::Question(u"クォーツについてのチュートリアルを行いますか?", UTIL_YES_ID, [self = Ref(this)] {
-        if (self) self->Tuto_Init();
-    });
+    MessageOptions offer =
+        MenuMessage::Question(u"クォーツについてのチュートリアルを行いますか?", UTIL_YES_ID, [self = Ref(this)] {
+            if (self) self->Tuto_Init();
+        });
     offer._text_no = GetLocaleText(UTIL_NO_ID);
     offer._func_no = [] { EventManager::Instance()->ms_EV_EF_ON(ConstantName::FLG_TUTO_QUARTZ_EQP); };
     offer._use_back_btn = false;
@@ -228,8 +231,8 @@ void MenuTopController::Option_Proc(eBtn_System _btn) {
 /// Tells the player when a script's menu refuses the entry.
 bool MenuTopController::CheckCanUse(int _name_id) const {
     if (!m_menu->IsEvtMenu()) return true;
-    MessageOptions notice =
-        MenuMessage::Notice(Util::ReplaceText(GetLocaleText(M_TOP_MSG_NG_USE_ID), u"【置換】", GetLocaleText(_name_id)));
+    MessageOptions notice = MenuMessage::Notice(
+        Util::ReplaceText(GetLocaleText(M_TOP_MSG_NG_USE_ID), u"【置換】", GetLocaleText(_name_id)));
     notice._filter_touch_cancel = notice._use_back_btn = false;
     UIManager::Instance()->SysMes_Register(notice);
     return false;

@@ -30,7 +30,8 @@ void TopTutorial::ShowHint() {
     m_desc_window->SetActive(false);
     m_sel_window->SetActive(true);
     m_sel_text->Set(GetLocaleText(TUTO_QUARTZ_EQP_TOP_ID));
-    m_sel_window->Get<UIRect>()->SetSizeDelta(Vec2{m_sel_text->PreferredWidth(), m_sel_text->PreferredHeight()} + MARGIN);
+    m_sel_window->Get<UIRect>()->SetSizeDelta(Vec2{m_sel_text->PreferredWidth(), m_sel_text->PreferredHeight()} +
+                                              MARGIN);
 }
 
 void TopTutorial::PointAt(Button& _btn, bool _from_right) {

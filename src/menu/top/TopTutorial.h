@@ -8,8 +8,8 @@ class JpnLineBreaker;
 class ScrollRectCustom;
 class Text;
 
-/// The top menu's part of the quartz tutorial: an explanation, then a hint and a cursor on the one button that leads on.
-/// Its backdrop takes the pointer, so only buttons that are drawn above it answer.
+/// The top menu's part of the quartz tutorial: an explanation, then a hint and a cursor on the one button that leads
+/// on. Its backdrop takes the pointer, so only buttons that are drawn above it answer.
 class TopTutorial : public Component {
 public:
     void ShowDescription();

@@ -59,7 +59,9 @@ std::optional<AssetBytes> ReadFromServer(const std::string& name, uint64_t offse
     return piece;
 }
 
-std::string WriteFailure(const Download& download) { return download.PartPath().string() + ": " + std::strerror(errno); }
+std::string WriteFailure(const Download& download) {
+    return download.PartPath().string() + ": " + std::strerror(errno);
+}
 
 void Fail(Download& download, const std::string& reason) {
     Log::Line("download of " + download.Group.Label + " failed: " + reason);

@@ -11,7 +11,7 @@ public:
     struct Group {
         std::string Label;
         std::string Prefix;  // the pack's file name is this plus the hash
-        std::string Hash;  // empty if the data build found no files for the group
+        std::string Hash;    // empty if the data build found no files for the group
         uint64_t Bytes = 0;
         bool Plain = false;   ///< addresses are file names without the label
         bool Stream = false;  // its sounds are streamed instead of decoded on loading

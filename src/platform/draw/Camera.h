@@ -41,7 +41,7 @@ public:
 
     uint32_t RenderLayers = ~0u;            ///< a bit for each render layer that it draws
     float Depth = 0, Near = 0, Far = 1000;  // Depth orders cameras; Near and Far clip nothing
-    Color Background{0, 0, 0, 1};  // alpha 0 keeps what was drawn before
+    Color Background{0, 0, 0, 1};           // alpha 0 keeps what was drawn before
     FIELDS(m_half_height, m_viewport, m_reduction, RenderLayers, Depth, Near, Far, Background)
 
 private:

@@ -70,7 +70,8 @@ void DrawFitted(Vec2 window) {
     const Rect to = Device::Fit(s.Size, window);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, s.Unscaled->Frame());
     glBlitFramebuffer(0, 0, width, height, static_cast<int>(to.x), static_cast<int>(to.y),
-                      static_cast<int>(to.x + to.width), static_cast<int>(to.y + to.height), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+                      static_cast<int>(to.x + to.width), static_cast<int>(to.y + to.height), GL_COLOR_BUFFER_BIT,
+                      GL_LINEAR);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
 }
 

@@ -11,7 +11,7 @@ public:
     std::shared_ptr<Texture> Tex;
     Rect Area;               ///< in pixels from the lower left
     Vec2 Pivot{0.5f, 0.5f};  ///< as a fraction of the area
-    Vec4 Border;  // nine-slice borders in pixels: left, bottom, right, top
+    Vec4 Border;             // nine-slice borders in pixels: left, bottom, right, top
     float PixelsPerUnit = 100;
     std::string Name;
 

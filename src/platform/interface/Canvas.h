@@ -103,7 +103,7 @@ private:
     mutable std::vector<Mask> m_masks;
     mutable const Canvas* m_collected_in = nullptr;
     mutable uint32_t m_collected = 0;
-    float m_depth = 0;  // its camera's depth, cached for sorting
+    float m_depth = 0;            // its camera's depth, cached for sorting
     std::vector<float> m_alphas;  // of the groups, while drawing
     std::vector<Rect> m_clips;    // of the masks, while drawing
 };

@@ -6,7 +6,7 @@
 namespace {
 
 constexpr int SIDE = 2048;
-constexpr int GAP = 1;  // keeps smoothing from bleeding into the next glyph
+constexpr int GAP = 1;       // keeps smoothing from bleeding into the next glyph
 constexpr float RIM = 0.5f;  // margin around the ink, so that edges are smoothed too
 std::shared_ptr<GlyphSheet> s_current;
 int s_context = 0;  // the Screen::Context that the sheet was made in

@@ -39,7 +39,7 @@ private:
     Mesh m_mesh;
     Color m_color;
     bool m_dirty = true;
-    Vec2 m_pivot;  // the pivot that the mesh was built with
+    Vec2 m_pivot;                          // the pivot that the mesh was built with
     std::shared_ptr<Material> m_material;  // set by the template
     Ref<Material> m_shared;
 };

@@ -9,13 +9,13 @@ class Canvas;
 struct PointerHit {
     Ref<Object> Target;
     Ref<Canvas> On;  ///< the canvas that draws the target
-    Vec3 World;  // the hit point in world space
+    Vec3 World;      // the hit point in world space
     explicit operator bool() const { return bool(Target); }
 };
 
 struct PointerEvent {
     Vec2 Pos, PressPos;  ///< window pixels; where the finger is and where it touched down
-    Vec2 Delta;  // movement since the last event
+    Vec2 Delta;          // movement since the last event
     Vec3 World;          ///< where the finger is in the world of the pressed element's canvas
     int Finger = 0;
     PointerHit Hit, PressHit;

@@ -6,11 +6,11 @@ COMPONENT(ScrollView)
 
 namespace {
 
-constexpr float RUBBER = 0.5f;  // share of a drag that applies beyond the bounds
-constexpr float RETURN_TIME = 0.1f;  // seconds to spring back into the bounds
+constexpr float RUBBER = 0.5f;        // share of a drag that applies beyond the bounds
+constexpr float RETURN_TIME = 0.1f;   // seconds to spring back into the bounds
 constexpr float RETURN_REST = 0.01f;  // share of the distance left after RETURN_TIME
-constexpr float STILL = 1;  // a smaller distance or speed counts as 0
-constexpr float SPEED_FOLLOWS = 10;  // how quickly the velocity follows the finger's
+constexpr float STILL = 1;            // a smaller distance or speed counts as 0
+constexpr float SPEED_FOLLOWS = 10;   // how quickly the velocity follows the finger's
 
 /// Returns the offset back into the bounds on one axis, for content over [low, high] and a view over [0, size].
 /// Content smaller than the view is aligned to the left or the top.

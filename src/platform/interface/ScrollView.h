@@ -14,8 +14,8 @@ public:
     eScrollMovement Movement = eScrollMovement::Elastic;
     bool Inertia = true;
     float DecelerationRate = 0.0001f;  ///< the share of the speed that is left after one second
-    float WheelStep = 50;  // units per wheel notch
-    Event<Vec2> OnMoved;  // passes the value of Normalized
+    float WheelStep = 50;              // units per wheel notch
+    Event<Vec2> OnMoved;               // passes the value of Normalized
 
     void StopInertia() { m_speed = {}; }
     Vec2 Speed() const { return m_speed; }

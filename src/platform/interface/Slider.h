@@ -9,7 +9,7 @@ public:
     float Min = 0, Max = 1;
     bool WholeNumbers = false;
     Ref<UIRect> Fill, Handle;  ///< children
-    Event<float> OnChanged;  // raised by every SetValue, also when code calls it
+    Event<float> OnChanged;    // raised by every SetValue, also when code calls it
 
     void SetValue(float value);
     float Value() const { return m_value; }

@@ -35,7 +35,7 @@ protected:
     virtual void OnStart() {}   ///< once, before its first step
     virtual void OnEnable() {}
     virtual void OnDisable() {}
-    virtual void OnResize() {}  ///< when the object's rectangle changes size
+    virtual void OnResize() {}   ///< when the object's rectangle changes size
     virtual void OnDestroy() {}  ///< only if OnCreate ran; managers may already be gone
     virtual void OnPause(bool) {}
     virtual void OnFocus(bool) {}

@@ -57,7 +57,8 @@ sValues GetEffectValues(int _chr_id, const sData& _row, const QuartzSockets::Set
     SaveDataManager& save_m = *SaveDataManager::Instance();
     const auto [eff, type] = _row.m_eff;
     int total = save_m.ItemEff_GetValue(eff, type) + save_m.ItemEff_GetEqpVal(_chr_id, eff, type, &_quartzes, true);
-    for (const int bonus : load_m.QuartzBonus_FindBonus(_quartzes)) total += load_m.QuartzBonus_GetItemEff(bonus, eff, type);
+    for (const int bonus : load_m.QuartzBonus_FindBonus(_quartzes))
+        total += load_m.QuartzBonus_GetItemEff(bonus, eff, type);
     return {total - _row.m_fix, total, eItemEff_Ext::EffectTypeIsRate(eff)};
 }
 

@@ -54,7 +54,8 @@ void MenuQuartzEnforceController::Initialize(int _index, std::function<void()> _
     m_func_back = std::move(_func_back);
     m_materials = EnforceMaterials(_index);
     m_is_tutorial = TutorialFlags::IsOn(FLG_TUTO_QUARTZ_ENFORCE);
-    const std::u16string& name = LoadDataManager::Instance()->Item_GetName(eItem_Type::Quartz, QuartzPiece(_index).m_id);
+    const std::u16string& name =
+        LoadDataManager::Instance()->Item_GetName(eItem_Type::Quartz, QuartzPiece(_index).m_id);
     m_sel_name->Set(FillText(M_QUARTZ_ENFORCE_DELTA_BASE_NAME_ID, {{u"【置換：名前】", name}}));
 
     m_list->Initialize(m_map, WeakCall(this, &Self::Select_SetList), WeakCall(this, &Self::Select_Filtered));
@@ -198,7 +199,8 @@ Task MenuQuartzEnforceController::Move_Panel_Staging(bool _is_back) {
 
 void MenuQuartzEnforceController::Enforce() {
     m_proc = eProc::Enforce;
-    m_staging->Play(QuartzPiece(m_materials.GetBaseIndex()).m_id, m_materials.GetIDs(), WeakCall(this, &Self::EnforceAfter));
+    m_staging->Play(QuartzPiece(m_materials.GetBaseIndex()).m_id, m_materials.GetIDs(),
+                    WeakCall(this, &Self::EnforceAfter));
     m_materials.Enforce();
 }
 

@@ -67,8 +67,8 @@ QuartzList::sInput QuartzList::ListHardKeyProc(const Ref<Object>& _back_btn, int
     return input;
 }
 
-/// Returns true when a direction has moved the cursor onto another cell. Going round the end of a row, or nowhere, leads
-/// to the buttons.
+/// Returns true when a direction has moved the cursor onto another cell. Going round the end of a row, or nowhere,
+/// leads to the buttons.
 bool QuartzList::GridKeyProc() {
     GridConnecter& grid = m_scroll->GetGrid();
     const bool is_moved = grid.KeyProc() != GridConnecter::eKey::None;

@@ -12,8 +12,9 @@ class MenuQuartzScroll;
 class Text;
 enum class eButtonUniqueType;
 
-/// A grid of quartz with its sort and filter buttons (fragment quartz/Grid). It does what the three list screens have in
-/// common: it orders the cells as the field's panels say, leads the pad, and pages the detail popup through the cells.
+/// A grid of quartz with its sort and filter buttons (fragment quartz/Grid). It does what the three list screens have
+/// in common: it orders the cells as the field's panels say, leads the pad, and pages the detail popup through the
+/// cells.
 class QuartzList : public Component {
 public:
     using Action = std::function<void()>;

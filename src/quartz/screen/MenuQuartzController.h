@@ -14,8 +14,8 @@ class QuartzList;
 class QuartzTutorial;
 class UI_EquipData_Delta;
 
-/// The quartz screen. It opens in one of two modes and keeps it: the overview of a character's sockets (Eqp_...), or the
-/// list of all pieces, from which one is enforced or thrown away (Enforce_...).
+/// The quartz screen. It opens in one of two modes and keeps it: the overview of a character's sockets (Eqp_...), or
+/// the list of all pieces, from which one is enforced or thrown away (Enforce_...).
 class MenuQuartzController : public QuartzScreen {
 public:
     /// The overview begins with the character `_chr_id`, and on its way back to the status screen tells `_func_back`

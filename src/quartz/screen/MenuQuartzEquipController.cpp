@@ -153,7 +153,8 @@ bool MenuQuartzEquipController::Check_CanEquip(sListEntry _piece) const {
     if (WearerOf(_piece) == m_chr_id) return true;
     const int id = QuartzPiece(_piece.m_index).m_id;
     for (int slot = 0; slot < QuartzSockets::SLOT_LEN; ++slot) {
-        if (slot != m_slot && SaveDataManager::Instance()->Chr_Eqp_GetQuartz(m_chr_id, slot, false, true) == id) return false;
+        if (slot != m_slot && SaveDataManager::Instance()->Chr_Eqp_GetQuartz(m_chr_id, slot, false, true) == id)
+            return false;
     }
     return true;
 }
@@ -168,11 +169,10 @@ void MenuQuartzEquipController::RefuseSameName() {
 void MenuQuartzEquipController::AskSwap(sListEntry _piece) {
     const LoadDataManager& load_m = *LoadDataManager::Instance();
     constexpr std::u16string_view FROM = u"【A】", TO = u"【B】";
-    const std::u16string text =
-        WearerOf(_piece) == m_chr_id
-            ? FillText(M_EQU_CHECK_SWAP_SLOT_ID, {{FROM, SlotOf(_piece) + 1}, {TO, m_slot + 1}})
-            : FillText(M_EQU_CHECK_SWAP_ID,
-                       {{FROM, load_m.Chr_GetName(WearerOf(_piece))}, {TO, load_m.Chr_GetName(m_chr_id)}});
+    const std::u16string text = WearerOf(_piece) == m_chr_id
+                                    ? FillText(M_EQU_CHECK_SWAP_SLOT_ID, {{FROM, SlotOf(_piece) + 1}, {TO, m_slot + 1}})
+                                    : FillText(M_EQU_CHECK_SWAP_ID, {{FROM, load_m.Chr_GetName(WearerOf(_piece))},
+                                                                     {TO, load_m.Chr_GetName(m_chr_id)}});
     MessageOptions options =
         Question(text, UTIL_OK_ID, std::bind_front(WeakCall(this, &MenuQuartzEquipController::Equip), _piece));
     options._is_fad_overlay = true;

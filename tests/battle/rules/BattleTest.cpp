@@ -3,8 +3,8 @@
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/eSkl_Range_Ext.h"
 #include "event/EventManager.h"
-#include "savedata/SaveDataManager.h"
 #include "field/chara/CharacterManager.h"
+#include "savedata/SaveDataManager.h"
 
 namespace {
 

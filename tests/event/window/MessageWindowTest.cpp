@@ -1,5 +1,5 @@
-#include "menu/detail/ItemUIDataView.h"
 #include "event/RoomFixture.h"
+#include "menu/detail/ItemUIDataView.h"
 
 #include "event/window/SysMesController.h"
 #include "platform/interface/CanvasGroup.h"
@@ -77,7 +77,8 @@ event two
     UIManager::Instance()->Select_Resister(true, u"Buy this?", Assets::Get<Texture>("Interface/back"),
                                            {0, 0.5f, 1, 0.5f}, {u"Yes"}, false);
     Frame(20);
-    EXPECT_EQ(Elements::Find("Canvas_Select/group/title_window/chr_frame/chr_icon")->Get<UIRect>()->Size(), Vec2(288, 144));
+    EXPECT_EQ(Elements::Find("Canvas_Select/group/title_window/chr_frame/chr_icon")->Get<UIRect>()->Size(),
+              Vec2(288, 144));
     Save("select_portrait");
     Tap("Canvas_Select/group/layout/0");
     Frame(10);

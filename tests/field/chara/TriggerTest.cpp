@@ -15,7 +15,8 @@ protected:
     void SetUp() override {
         FieldFixture::SetUp();
         std::string source;
-        for (int n = 1; n <= SCRIPTS; ++n) source += "event e" + std::to_string(n) + "\nEV_EF_ON " + std::to_string(n) + "\nEV_FINISH\n";
+        for (int n = 1; n <= SCRIPTS; ++n)
+            source += "event e" + std::to_string(n) + "\nEV_EF_ON " + std::to_string(n) + "\nEV_FINISH\n";
         Write(source + "event slow\nEV_WAIT 30\nEV_FINISH");
     }
     static MapDataEvent Record(int script, int x, int y, eCollTrigger by, eCollCheck test = eCollCheck::Collision) {
@@ -31,7 +32,8 @@ protected:
         return record;
     }
     EventController& AddTrigger(const MapDataEvent& record) {
-        auto& trigger = *Characters->GetEventTemplate().Make(Object::FindTag("Map/EventData").Get()).Get<EventController>();
+        auto& trigger =
+            *Characters->GetEventTemplate().Make(Object::FindTag("Map/EventData").Get()).Get<EventController>();
         const std::shared_ptr<Sprite> icons[] = {Assets::Get<Sprite>("Texture/Field/emo_talk")};
         trigger.Register(&record, nullptr, icons, true);
         return trigger;
@@ -67,8 +69,10 @@ TEST_F(TriggerTest, FiresByWhoseRectangleMeetsItAndHow) {
                  {Contain_Reverse, false, true, true}};
     for (const eCollTrigger by : {Player, PlayerFront, NPC}) {
         for (const auto& test : tests) {
-            for (const auto& [place, fires] : {std::pair{inside, test.Inside}, {on_edge, test.OnEdge}, {outside, test.Outside}}) {
-                SCOPED_TRACE(testing::Message() << static_cast<int>(by) << " " << static_cast<int>(test.Test) << " " << place.x);
+            for (const auto& [place, fires] :
+                 {std::pair{inside, test.Inside}, {on_edge, test.OnEdge}, {outside, test.Outside}}) {
+                SCOPED_TRACE(testing::Message()
+                             << static_cast<int>(by) << " " << static_cast<int>(test.Test) << " " << place.x);
                 Clear();
                 MapDataEvent record = Record(1, 4, 5, by, test.Test);
                 record.m_coll_rect = {0, 0, 3, 3};

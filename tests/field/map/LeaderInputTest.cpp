@@ -75,7 +75,8 @@ TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
 
 TEST_F(LeaderInputTest, OneTapLeadsAroundAVillagerAndOneOverTheBridge) {
     const Cell elder = m_game.NpcCell(1);
-    for (const auto& [from, to] : {std::pair<Cell, Cell>{{elder.x + 2, elder.y}, {elder.x - 2, elder.y}}, {{26, 14}, {32, 14}}}) {
+    for (const auto& [from, to] :
+         {std::pair<Cell, Cell>{{elder.x + 2, elder.y}, {elder.x - 2, elder.y}}, {{26, 14}, {32, 14}}}) {
         m_game.PutLeader(from);
         m_game.TapAt(m_game.InWindow(to));
         m_game.Step(100);

@@ -82,7 +82,8 @@ void BattleRewards::Item_DungeonDrop(int _encnt_list_p, int _add_rate) {
     if (_encnt_list_p < 0) return;
     for (int slot = 0; slot < AREA_DROP_LEN; ++slot) {
         sDrop drop{-1, 0};
-        const eEnemyDrop result = Data().Encnt_List_GetDrop(_encnt_list_p, slot, drop.m_item_id, drop.m_cnt, _add_rate, Save());
+        const eEnemyDrop result =
+            Data().Encnt_List_GetDrop(_encnt_list_p, slot, drop.m_item_id, drop.m_cnt, _add_rate, Save());
         AddDrop(result, drop);
     }
 }
@@ -127,7 +128,8 @@ void BattleRewards::ExpProc(const BattleRules& _btl, int _exp, int _encnt_tbl_p)
 
 BattleRewards::sProgress BattleRewards::GetProgress(int _chr_id, int _add_exp) {
     sProgress end;
-    Data().EXP_AddProc(Save().Chr_GetLv(_chr_id), end.m_level, Save().m_chr_i[_chr_id][CHR_I_EXP], _add_exp, end.m_exp, _chr_id);
+    Data().EXP_AddProc(Save().Chr_GetLv(_chr_id), end.m_level, Save().m_chr_i[_chr_id][CHR_I_EXP], _add_exp, end.m_exp,
+                       _chr_id);
     return end;
 }
 
@@ -135,7 +137,8 @@ std::vector<BattleRewards::sLearned> BattleRewards::GetLearned() const {
     std::vector<sLearned> learned;
     for (const auto [id, exp] : m_exps) {
         const int from = Save().Chr_GetLv(id), to = GetProgress(id, exp).m_level;
-        for (int row = Data().ChrSkl_IsLearnLvUp(id, true, from, to); row >= 0; row = Data().ChrSkl_IsLearnLvUp(id, false, from, to)) {
+        for (int row = Data().ChrSkl_IsLearnLvUp(id, true, from, to); row >= 0;
+             row = Data().ChrSkl_IsLearnLvUp(id, false, from, to)) {
             learned.push_back({id, Data().ChrSkl_GetSklID(row)});
         }
     }

@@ -17,5 +17,6 @@ void Ret_Item::Setup(int _id, int _cnt) {
 
     ItemUIDataView::SetIcon(*m_icon, LoadDataManager::Item_GetArrType(_id), LoadDataManager::Item_GetArrP(_id));
     m_name->Set(LoadDataManager::Instance()->Item_GetName(_id));
-    m_cnt->Set(Util::ReplaceText(LocaleTextNames::GetLocaleText(LocaleTextNames::ITEM_COUNT_ID), u"【個数】", Util::ToText(_cnt)));
+    m_cnt->Set(Util::ReplaceText(LocaleTextNames::GetLocaleText(LocaleTextNames::ITEM_COUNT_ID), u"【個数】",
+                                 Util::ToText(_cnt)));
 }

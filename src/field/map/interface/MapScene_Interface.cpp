@@ -106,7 +106,8 @@ void MapScene::Minimap_CheckSystemSetupChanged() { Minimap_GetCtrl()->CheckSyste
 void MapScene::Minimap_PlayerIconUpd() { Minimap_GetCtrl()->PlayerIconUpd(); }
 Object* MapScene::Minimap_GetBtnObj() const { return &Minimap_GetCtrl()->Owner(); }
 
-void MapScene::Minimap_IconCreate(int _id, Vec3 _pos, Vec2 _add_pos, int _icon_type, const std::u16string& _name, int _name_x, int _name_y) {
+void MapScene::Minimap_IconCreate(int _id, Vec3 _pos, Vec2 _add_pos, int _icon_type, const std::u16string& _name,
+                                  int _name_x, int _name_y) {
     const Vec2 name_offset = {static_cast<float>(_name_x), static_cast<float>(_name_y)};
     Minimap_GetCtrl()->Icons().IconCreate(_id, _pos.xy(), _add_pos, _icon_type, _name, name_offset);
 }
@@ -139,6 +140,8 @@ void MapScene::Log_Register(eTrsr _trsr, int _id, int _cnt) { m_interface->m_log
 void MapScene::Log_TimerStopOff() { m_interface->m_log_ctrl->TimerStopOff(); }
 void MapScene::Log_HardKeyProc() { m_interface->m_log_ctrl->HardKeyProc(); }
 bool MapScene::Log_BtnProc(eButtonUniqueType _btn) { return m_interface->m_log_ctrl->BtnProc(*this, _btn); }
-void MapScene::Item_Register(eTrsr _trsr, int _id, bool _delta_only) { m_interface->m_item_ctrl->Register(_trsr, _id, _delta_only); }
+void MapScene::Item_Register(eTrsr _trsr, int _id, bool _delta_only) {
+    m_interface->m_item_ctrl->Register(_trsr, _id, _delta_only);
+}
 bool MapScene::Item_Proc() { return m_interface->m_item_ctrl->Proc(); }
 bool MapScene::Item_IsEnable() const { return m_interface->m_item_ctrl->IsEnable(); }

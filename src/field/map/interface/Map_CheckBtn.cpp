@@ -1,11 +1,11 @@
 #include "field/map/interface/Map_CheckBtn.h"
 
 #include "app/base/Util.h"
+#include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/button/Btn_Default.h"
-#include "platform/interface/Canvas.h"
 
 COMPONENT(Map_CheckBtn)
 
@@ -63,7 +63,8 @@ void Map_CheckBtn::FadRegister(bool _enable) {
 
 void Map_CheckBtn::Upd() {
     if (!GetObj()) return;
-    const float grey = COLOR_MIN + Util::Pingpong(static_cast<float>(Clock::Now()) * COLOR_SPEED, COLOR_MAX - COLOR_MIN);
+    const float grey =
+        COLOR_MIN + Util::Pingpong(static_cast<float>(Clock::Now()) * COLOR_SPEED, COLOR_MAX - COLOR_MIN);
     m_check_btn->SetColor({grey, grey, grey, 1});
     if (!m_fade.IsRunning()) return;
     SetBtnAlpha(m_fade.Step());

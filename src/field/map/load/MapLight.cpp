@@ -26,7 +26,8 @@ void AddFilter() {
     PostEffectUtil* filter = FindFilter();
     if (!filter) filter = &Camera::Main()->Owner().Add<PostEffectUtil>();
     filter->m_effect = PostEffectUtil::ePostEffect::Light;
-    filter->m_mat = ShaderBinder::ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostDarkness);
+    filter->m_mat =
+        ShaderBinder::ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostDarkness);
 }
 
 }  // namespace

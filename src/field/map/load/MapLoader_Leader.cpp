@@ -8,13 +8,13 @@
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/tables/eMap_Type_Ext.h"
 #include "field/map/MapScene.h"
+#include "field/map/interface/mapmenu/RiderUIController.h"
 #include "field/map/load/Arrival.h"
 #include "field/map/load/MapLoader.h"
 #include "field/map/vehicle/VehicleController.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "savedata/SaveDataManager.h"
-#include "field/map/interface/mapmenu/RiderUIController.h"
 
 // Putting the leader on the map
 

@@ -40,7 +40,8 @@ MapResources::MapResources(MapDataObject& _map) {
             templates->CopyTemplateData(npc, npc.m_template_id);
         }
         const std::string address = Utf8(npc.m_anim_ctrl.m_res_name);
-        npc.m_anim_ctrl.m_view_type == eNPC_AnimType::Effect ? Request(m_res_objs, address) : Request(m_res_xmls, address);
+        npc.m_anim_ctrl.m_view_type == eNPC_AnimType::Effect ? Request(m_res_objs, address)
+                                                             : Request(m_res_xmls, address);
     }
     Request(m_res_xmls, CHEST_XML);
     if (cache.Rider_CheckNeedsLoad()) {

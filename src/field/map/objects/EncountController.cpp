@@ -68,7 +68,8 @@ bool EncountController::IsEncnt(const Rect& _other_rect, eRider _rider, bool _is
 
 bool EncountController::IsEncNeed(const Rect& _other_rect, eRider _rider, bool _is_step_umi) const {
     const auto disables = [](int flag) { return flag != 0 && EventManager::Instance()->CheckFlg(flag); };
-    return m_ctrl_p != -1 && std::ranges::none_of(m_disable_flgs, disables) && IsOverlap(_other_rect, _rider, _is_step_umi);
+    return m_ctrl_p != -1 && std::ranges::none_of(m_disable_flgs, disables) &&
+           IsOverlap(_other_rect, _rider, _is_step_umi);
 }
 
 bool EncountController::IsOverlap(const Rect& _other_rect, eRider _rider, bool _is_step_umi) const {

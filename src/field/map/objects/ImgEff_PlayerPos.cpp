@@ -21,8 +21,12 @@ float ImgEff_PlayerPos::GetHoleSize(Vec2 _window) {
 }
 
 void ImgEff_PlayerPos::SetProperty() { ChangePropertyTarget_Player(); }
-void ImgEff_PlayerPos::ChangePropertyTarget_Player() { m_tgt = CharacterManager::Instance()->MainPlayer_GetTransform(); }
-void ImgEff_PlayerPos::ChangePropertyTarget_NPC(int _id) { m_tgt = CharacterManager::Instance()->NPC_GetTransform(_id); }
+void ImgEff_PlayerPos::ChangePropertyTarget_Player() {
+    m_tgt = CharacterManager::Instance()->MainPlayer_GetTransform();
+}
+void ImgEff_PlayerPos::ChangePropertyTarget_NPC(int _id) {
+    m_tgt = CharacterManager::Instance()->NPC_GetTransform(_id);
+}
 
 void ImgEff_PlayerPos::OnLateStep() {
     static const ParamId HOLE_POS = "_HolePos", HOLE_SIZE = "_HoleSize";

@@ -7,15 +7,15 @@
 #include "field/chara/CharaLayerManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/graphic/Chara_Xml.h"
-#include "field/chara/trigger/EmotionController.h"
 #include "field/chara/party/MainPlayerController.h"
+#include "field/chara/trigger/EmotionController.h"
 #include "field/map/FieldMessage.h"
 #include "field/map/MapScene.h"
+#include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/SpriteRenderer.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
-#include "field/map/interface/minimap/Map_Minimap.h"
 
 COMPONENT(TreasureController)
 
@@ -60,7 +60,8 @@ void TreasureController::Register(int _id, int _rogue_id, std::shared_ptr<Tw_Xml
     m_is_free = IsInDungeon() ? Save().Rogue_TrsrCheckClose(m_rogue_id) : Save().Trsr_IsFree(m_self_id);
     const Vec2 one_cell = {CELL_SIZE, CELL_SIZE};
     m_size = IsInDungeon() ? one_cell
-                           : one_cell * Vec2{static_cast<float>(Data().Trsr_GetSizeW(_id)), static_cast<float>(Data().Trsr_GetSizeH(_id))};
+                           : one_cell * Vec2{static_cast<float>(Data().Trsr_GetSizeW(_id)),
+                                             static_cast<float>(Data().Trsr_GetSizeH(_id))};
     m_middle = (m_size - one_cell) * Vec2{0.5f, -0.5f};
     Owner().Place.SetWorld(IsInDungeon() ? Save().Rogue_TrsrGetPos(m_rogue_id)
                                          : Util_Game::ConvertGridToMapCoordinate(GetMapX(), GetMapY()));
@@ -129,7 +130,8 @@ void TreasureController::TellBagIsFull() const {
     using namespace LocaleTextNames;
     const int id = GetItemID();
     const eItem_Type kind = LoadDataManager::Item_GetArrType(id);
-    std::u16string text = Util::ReplaceText(GetLocaleText(MAP_TRSR_CANT_GET_TEXT_ID), u"【置換：種別】", GetLocaleText(KindNameID(kind)));
+    std::u16string text =
+        Util::ReplaceText(GetLocaleText(MAP_TRSR_CANT_GET_TEXT_ID), u"【置換：種別】", GetLocaleText(KindNameID(kind)));
     text = Util::ReplaceText(text, u"【置換：アイテム】", Data().Item_GetName(id));
     if (kind == eItem_Type::Quartz && !Save().Item_IsFreeSpace(kind, GetItemCnt(), id)) {
         text = GetLocaleText(MAP_TRSR_MSG_QUARTZ_NOT_EMPTY_ID);

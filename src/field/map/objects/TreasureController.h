@@ -81,6 +81,6 @@ private:
     int m_self_id = -1, m_rogue_id = -1;
     bool m_is_free = true;  // not opened yet
     bool m_invisible = false, m_coll_skip = false;
-    Vec2 m_size;          // in world units
+    Vec2 m_size;    // in world units
     Vec2 m_middle;  // from the middle of its first cell to the middle of all its cells
 };

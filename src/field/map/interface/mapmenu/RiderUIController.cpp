@@ -28,7 +28,8 @@ const std::u16string& GetBtnName(eRider rider) {
 
 bool RiderUIController::IsRelease(eRider _rider) {
     const SaveDataManager& save = *SaveDataManager::Instance();
-    return (_rider == eRider::Didoze && save.User_IsDidozeRelease()) || (_rider == eRider::Ruro && save.User_IsRuroRelease());
+    return (_rider == eRider::Didoze && save.User_IsDidozeRelease()) ||
+           (_rider == eRider::Ruro && save.User_IsRuroRelease());
 }
 
 bool RiderUIController::IsCanUse(eRider _rider) {

@@ -31,7 +31,8 @@ void MapView::SetSizes(Vec2 _window, Vec2 _picture) {
 void MapView::CenterOn(Vec2 _fraction) {
     const Vec2 window = Get<UIRect>()->Size(), picture = m_img->Place().Size();
     const Vec2 corner = window / 2 - picture * _fraction, lowest = window - picture;
-    m_img->Place().SetAnchored({std::min(std::max(corner.x, lowest.x), 0.0f), std::min(std::max(corner.y, lowest.y), 0.0f)});
+    m_img->Place().SetAnchored(
+        {std::min(std::max(corner.x, lowest.x), 0.0f), std::min(std::max(corner.y, lowest.y), 0.0f)});
 }
 
 void MapView::SetHidden(bool _hidden) {

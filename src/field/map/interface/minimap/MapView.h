@@ -17,7 +17,8 @@ public:
     Vec2 SizeCovering(Vec2 _box) const;
     Vec2 SizeWithin(Vec2 _box) const;
     void SetSizes(Vec2 _window, Vec2 _picture);
-    /// Scrolls a point, given as a fraction of the picture, as near to the window's middle as the picture's edges allow.
+    /// Scrolls a point, given as a fraction of the picture, as near to the window's middle as the picture's edges
+    /// allow.
     void CenterOn(Vec2 _fraction);
     /// In the hidden look the picture is black and the frame is another one.
     void SetHidden(bool _hidden);

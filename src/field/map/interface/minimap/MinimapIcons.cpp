@@ -40,7 +40,8 @@ int MinimapIcons::IconSearchP(int _id) const {
     return found == m_icons.end() ? -1 : static_cast<int>(found - m_icons.begin());
 }
 
-void MinimapIcons::IconCreate(int _id, Vec2 _pos, Vec2 _add_pos, int _icon_type, const std::u16string& _name, Vec2 _name_offset) {
+void MinimapIcons::IconCreate(int _id, Vec2 _pos, Vec2 _add_pos, int _icon_type, const std::u16string& _name,
+                              Vec2 _name_offset) {
     if (IconSearchP(_id) >= 0) return;
     cMinMap& icon = m_icons.emplace_back(_id, ActiveCopy(*m_icon_obj, *m_icon_space).Get<RawImage>(), nullptr);
     if (!_name.empty()) {

@@ -18,7 +18,8 @@ class MinimapIcons : public Component {
 public:
     /// Removes all icons, for a map of this size in world units.
     void Reset(Vec2 _map_size);
-    /// `_icon_type` is a cell of the atlas, -1 for none. The name shows only on the big map, `_name_offset` from the icon.
+    /// `_icon_type` is a cell of the atlas, -1 for none. The name shows only on the big map, `_name_offset` from the
+    /// icon.
     void IconCreate(int _id, Vec2 _pos, Vec2 _add_pos, int _icon_type, const std::u16string& _name, Vec2 _name_offset);
     void IconUpd(int _id, Vec2 _pos, Vec2 _add_pos, int _icon_type);
     void IconDelete(int _id);

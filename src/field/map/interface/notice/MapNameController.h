@@ -7,7 +7,8 @@
 class Image;
 class Text;
 
-/// The banner with the name of a map: a mark slides in, a flare sweeps along the line below the name, and all fades out.
+/// The banner with the name of a map: a mark slides in, a flare sweeps along the line below the name, and all fades
+/// out.
 class MapNameController : public Component {
 public:
     /// Plays the banner once. Whoever stops it early calls Hide.

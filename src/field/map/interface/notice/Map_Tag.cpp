@@ -1,5 +1,6 @@
 #include "field/map/interface/notice/Map_Tag.h"
 
+#include "app/base/Util_Game.h"
 #include "app/scene/LoadingManager.h"
 #include "app/scene/UserSceneManager.h"
 #include "effects/FadeManager.h"
@@ -7,7 +8,6 @@
 #include "field/map/interface/notice/MapNameController.h"
 #include "field/map/interface/notice/QuestTags.h"
 #include "masterdata/LoadDataManager.h"
-#include "app/base/Util_Game.h"
 
 COMPONENT(Map_Tag)
 

@@ -16,8 +16,8 @@ public:
     /// Makes a start that was put off, once the interface is on again. Called in each walking frame.
     void CheckNeedProc();
     void Tag_SaveLoadReset() { m_need_proc_temp = false; }
-    /// Ends whatever plays. A start that was still waiting is put off, so a map that opens with an event scene shows its
-    /// name afterwards.
+    /// Ends whatever plays. A start that was still waiting is put off, so a map that opens with an event scene shows
+    /// its name afterwards.
     void Stop();
 
 private:

@@ -42,7 +42,8 @@ void QuestTags::SetTag(Object& _tag, const std::u16string& _text) {
     text.Set(_text);
     UIRect& rect = *_tag.Get<UIRect>();
     rect.SetSizeDelta({text.PreferredWidth() + QST_RECT_COR_SIZE_W, rect.SizeDelta().y});
-    ItemUIDataView::SetIconDataAtTexture(*_tag.Child("icon")->Get<RawImage>(), QST_ICON, Color(), UserCacheManager::eIconType::Other);
+    ItemUIDataView::SetIconDataAtTexture(*_tag.Child("icon")->Get<RawImage>(), QST_ICON, Color(),
+                                         UserCacheManager::eIconType::Other);
 }
 
 Task QuestTags::Proc_Async() {

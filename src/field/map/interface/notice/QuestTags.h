@@ -5,8 +5,8 @@
 
 #include "platform/object/Component.h"
 
-/// Up to three tags that announce a new story chapter, a new quest and a finished quest. Its children are the tags, each
-/// with an "icon" and a "text".
+/// Up to three tags that announce a new story chapter, a new quest and a finished quest. Its children are the tags,
+/// each with an "icon" and a "text".
 class QuestTags : public Component {
 public:
     /// Takes the news from the save data, which then forgets them, and shows them for a while. Whoever stops it early
