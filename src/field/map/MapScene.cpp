@@ -28,6 +28,13 @@ namespace {
 
 bool IsDialogOpen(const UIManager& ui) { return ui.SysMes_IsEnabled() || ui.List_IsEnabled() || ui.Select_IsEnabled(); }
 
+/// The field's buttons stay on screen during a talk. A tap that hits one of them must not act once the talk is over.
+void ForgetFieldButtonPress() {
+    UIManager& ui = *UIManager::Instance();
+    const auto button = static_cast<eButtonUniqueType>(ui.GetBtnEvt(eButtonActionType::Unique, true));
+    if (button >= eButtonUniqueType::Map_GotoMenu && button <= eButtonUniqueType::Map_Rider_1) ui.ResetBtnData();
+}
+
 }  // namespace
 
 MapScene* MapScene::Current() {
@@ -64,7 +71,7 @@ void MapScene::OnStep() {
     const bool is_player_stop = evt.IsPlayerStop();
     const bool is_in_menu = m_turn_state >= TURN_MENU_INIT && m_turn_state <= TURN_MENU_FINISH_FAD_WAIT;
     const bool is_held = is_in_menu ? is_player_stop : evt.IsInputStop() && !m_btl_eff_only;
-    if (!is_held) TurnProc();
+    is_held ? ForgetFieldButtonPress() : TurnProc();
     if (Load_IsProc() || m_btl_start || m_turn_state == TURN_TITLE_BACK_AFTER) return;
 
     CharacterManager& chr_m = *CharacterManager::Instance();

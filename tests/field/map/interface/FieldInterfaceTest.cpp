@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "event/EventManager.h"
 #include "field/map/MapScene.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
@@ -72,6 +73,19 @@ TEST(FieldInterface, TheMenuButtonMakesWayWhileTheLeaderWalks) {
     EXPECT_TRUE(game.Until([&] { return game.Field().Menu_IsEnable(); }, SECOND));
 }
 
+TEST(FieldInterface, ATapOnAButtonDuringATalkIsNotKeptForLater) {
+    constexpr int GATEKEEPER = 7;
+    Game game;
+    for (const char* button : {"minimap_ctrl", "menu_btn_ctrl", "check_btn"}) {
+        game.TalkTo(GATEKEEPER);
+        game.Step(10);
+        game.Tap(button);
+        for (int frame = 0; frame < 10 * SECOND && game.Events().IsPlayerStop(); ++frame) game.Push(Game::CIRCLE);
+        game.Step(SECOND);
+        ASSERT_TRUE(game.IsFree()) << button;
+    }
+}
+
 TEST(FieldInterface, AFadeThatIsReversedNeverJumps) {
     Game game;
     const CanvasGroup& group = game.Get<CanvasGroup>("map_ui_group");
@@ -132,7 +146,9 @@ TEST(FieldInterface, AQueuedFindCutsTheLogShort) {
     EXPECT_EQ(TextOf(game, "log_btn/text"), "1,100 Pを手に入れた");
     game.Push(Game::SQUARE);
     EXPECT_FALSE(game.Field().Item_IsEnable()) << "points have no details";
-    game.Step(3 * SECOND);
+    game.Field().Log_Register(eTrsr::Gold, 2500, 1);
+    game.Step(4 * SECOND);
+    EXPECT_EQ(TextOf(game, "log_btn/text"), "2,500 Gを手に入れた");
     EXPECT_TRUE(game.Shows("log_btn"));
     game.Step(2 * SECOND);
     EXPECT_FALSE(game.Shows("log_btn"));
@@ -198,6 +214,25 @@ TEST(FieldInterface, TheMinimapFollowsTheLeaderAndTheSettings) {
     EXPECT_EQ(game.Get<UIRect>("minimap_ctrl").Size(), (Vec2{480, 270}));
     EXPECT_FLOAT_EQ(game.Get<CanvasGroup>("minimap_ctrl").Alpha(), 0.7f);
     game.Shot("interface_minimap_big");
+}
+
+TEST(FieldInterface, TheMinimapIsDrawnAgainOnlyWhenAScriptHasChangedIt) {
+    Game game;
+    const auto picture = [&] { return game.Get<MapView>("minimap_ctrl").GetSprite(); };
+    const auto redraws = [&](const std::string& script) {
+        const auto before = picture();
+        game.StartScript(script);
+        game.Step(5);
+        game.WaitUntilFree();
+        return picture() != before;
+    };
+    const auto in_event_frame = [](const std::string& line) {
+        return "EV_C_EV_INIT\nEV_C_EV_INIT_WAIT\nEV_C_EV_START\nEV_C_EV_START_WAIT\n" + line +
+               "\nEV_C_EV_AFTER\nEV_C_EV_AFTER_WAIT\nEV_C_EV_END\nEV_C_EV_END_WAIT";
+    };
+    EXPECT_TRUE(redraws(in_event_frame("EV_C_SET_MINIMAP 1")));
+    EXPECT_FALSE(redraws("EV_C_ACTIVE_OFF 12"));
+    EXPECT_TRUE(redraws("EV_MINIMAP_UPDATE"));
 }
 
 TEST(FieldInterface, TheLanternOpensTheSaveScreen) {
