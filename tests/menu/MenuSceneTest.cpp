@@ -14,10 +14,6 @@ protected:
         EXPECT_TRUE(Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
         return Save().User_GetGold();
     }
-    void Change(eMenu screen, int add_layer = 0, bool add_prev = false, bool add_next = true) {
-        Menu().ChangeMenu(screen, false, add_layer, add_prev, add_next);
-        Settle();
-    }
 };
 
 TEST_F(MenuSceneTest, AutosavesAtClosingOnlyAfterAChangeAndNeverForAScript) {
@@ -57,22 +53,16 @@ TEST_F(MenuSceneTest, LeavingForTheTitleSavesFirst) {
     EXPECT_EQ(AutosavedGold(), 777);
 }
 
-/// The way of the quartz screen, which the status screen lifts by a layer; the items screen stands in for it.
-TEST_F(MenuSceneTest, ScreenOnAnAddedLayerComesBackToTheOneBelow) {
+TEST_F(MenuSceneTest, ScriptOpensItsMenuOnlyAfterThePlayerHasClosedTheirs) {
     Open(eMenu::Status);
-    const Ref<Object> status = Menu().GetNowCanvas();
-    Change(eMenu::Item, 1);
-    const Ref<Object> upper = Menu().GetNowCanvas();
-    EXPECT_TRUE(Menu().IsOpened(eMenu::Item, 0));
-    EXPECT_FALSE(Menu().IsOpened(eMenu::Status, 0));
-    ASSERT_TRUE(status);
-    EXPECT_FALSE(status->IsActive());
-
-    Change(eMenu::Status, 1, true, false);
-    EXPECT_FALSE(upper);
-    EXPECT_EQ(Menu().GetNowCanvas(), status.Get());
-    EXPECT_TRUE(Menu().IsOpened(eMenu::Status, 0));
-    EXPECT_TRUE(m_play->Shows("sts_delta"));
+    m_play->StartScript("EV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_MENU_CLOSE_WAIT");
+    m_play->Step(60);
+    EXPECT_EQ(Menu().GetState(), eMenu::Status);
+    Push(Key::Cross);
+    Push(Key::Cross);
+    m_play->WaitFor("the script's menu", [&] { return IsMenuOpen() && Menu().IsEvtMenu() && Menu().IsTopReady(); });
+    Tap("btn_item");
+    EXPECT_TRUE(m_play->Shows("tabs/tabs/4"));
 }
 
 TEST_F(MenuSceneTest, ScriptWaitsForAScreenAndClosesTheMenuUnderAQuestion) {

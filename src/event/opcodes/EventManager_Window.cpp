@@ -194,6 +194,7 @@ EventManager::eAfter EventManager::Menu_EvtProc(int _evt, const Operands& _op) {
     MenuScene* const menu = map->Menu_GetCtrl();
     switch (_evt) {
         case EV_MENU_OPEN:
+            if (menu) return eAfter::Again;  // the screens of an open menu would stay behind the new one
             map->Menu_Proc_Init(true);
             break;
         case EV_MENU_OPEN_WAIT:

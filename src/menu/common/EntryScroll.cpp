@@ -50,11 +50,6 @@ sListEntry EntryScroll::GetEntry(int _place) const {
     return _place >= 0 && _place < GetListLength() ? m_entries[static_cast<size_t>(_place)] : sListEntry();
 }
 
-int EntryScroll::FindPlace(sListEntry _entry) const {
-    const auto found = std::ranges::find(m_entries, _entry);
-    return found == m_entries.end() ? -1 : static_cast<int>(found - m_entries.begin());
-}
-
 EntryScroll::ePress EntryScroll::Press(int _select, int _group, bool _silent) {
     // A pressed cell has moved the cursor, which also tells equal entries apart.
     const int place = GetCursor().m_entry;

@@ -41,8 +41,7 @@ public:
 
     sListEntry GetSelected() const { return GetEntry(m_select_p); }
     int GetSelectedPlace() const { return m_select_p; }
-    sListEntry GetEntry(int _place) const;   ///< (-1, -1) outside the list
-    int FindPlace(sListEntry _entry) const;  ///< -1 when the list doesn't have it
+    sListEntry GetEntry(int _place) const;  ///< (-1, -1) outside the list
     /// For lists whose pad cursor can stand apart from the selection.
     GridConnecter& GetGrid() { return m_grid; }
     int GetFirstIndex() const override { return GetEntry(0).m_index; }

@@ -18,9 +18,3 @@ void Accessory_Delta::Set_Unique_Delta(bool _cnt_view_left) {
         m_sub_op_val.at(i)->Set(MenuTexts::Signed(load_m.Item_GetEff_Val(type, m_item_id, slot), is_rate));
     }
 }
-
-void Accessory_Delta::Set_DummyData() {
-    UI_EquipData_Delta::Set_DummyData();
-    for (const Ref<Text>& name : m_sub_op_name) name->Set(eItemEff_Ext::GetName(Util_Game::eItemEff::None, -1));
-    for (const Ref<Text>& value : m_sub_op_val) value->Set(u"");
-}

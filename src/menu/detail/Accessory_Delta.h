@@ -8,7 +8,6 @@
 class Accessory_Delta : public UI_EquipData_Delta {
 protected:
     void Set_Unique_Delta(bool _cnt_view_left) override;
-    void Set_DummyData() override;
 
 private:
     std::vector<Ref<Text>> m_sub_op_name, m_sub_op_val;  // by effect slot; equally many

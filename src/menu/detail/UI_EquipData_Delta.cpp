@@ -38,8 +38,8 @@ void UI_EquipData_Delta::Set_Unique_Delta(bool _cnt_view_left) {
     ShowPart(m_delta_root, true);
     ShowPart(m_info_space, true);
     ShowPart(m_have_root, m_eqp_type != eEqp::Psv);
-    if (m_eqp_type == eEqp::Psv) return SetPassive();
     if (m_icon) ItemUIDataView::SetIcon(*m_icon, type, m_item_id);
+    if (m_eqp_type == eEqp::Psv) return SetPassive();
 
     const LoadDataManager& load_m = *LoadDataManager::Instance();
     const SaveDataManager& save_m = *SaveDataManager::Instance();
@@ -52,7 +52,6 @@ void UI_EquipData_Delta::Set_Unique_Delta(bool _cnt_view_left) {
 
 void UI_EquipData_Delta::SetPassive() {
     const LoadDataManager& load_m = *LoadDataManager::Instance();
-    if (m_icon) ItemUIDataView::SetIcon(*m_icon, ItemUIDataView::eItemType::Psv, m_item_id);
     SetPartText(m_name, load_m.Psv_GetName(m_item_id));
     SetPartText(m_item_type, GetLocaleText(UTIL_PSV_ID));
     if (m_flavor) m_flavor->SetText(load_m.Psv_GetText(m_item_id));

@@ -58,11 +58,16 @@ bool MenuEquipController::MainProc() {
     m_equ_scroll->KeyProc();
 
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
-    if (uniq == eButtonUniqueType::Menu_Back) m_menu->ChangeMenu(m_prev_state);
-    if (uniq == eButtonUniqueType::Menu_Item_Detail) m_skl_root->Setup(GetWorn(), m_equ_scroll->GetSelected().m_index);
+    // The latch can hold a cell and a button at once. The selection follows the cursor, but only one of them acts.
     const EntryScroll::ePress press = m_equ_scroll->Press(select, group);
     if (press == EntryScroll::ePress::Other) SetDelta();
-    if (press == EntryScroll::ePress::Same) CheckCanEquip();
+    if (uniq == eButtonUniqueType::Menu_Back) {
+        m_menu->ChangeMenu(m_prev_state);
+    } else if (uniq == eButtonUniqueType::Menu_Item_Detail) {
+        m_skl_root->Setup(GetWorn(), m_equ_scroll->GetSelected().m_index);
+    } else if (press == EntryScroll::ePress::Same) {
+        CheckCanEquip();
+    }
     return true;
 }
 

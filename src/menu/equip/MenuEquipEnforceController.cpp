@@ -35,12 +35,12 @@ bool MenuEquipEnforceController::MainProc() {
     m_scroll->KeyProc();
 
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
+    if (m_scroll->Press(select, group, true) == EntryScroll::ePress::Other) SetDelta();
     if (uniq == eButtonUniqueType::Menu_Back) m_menu->ChangeMenu(eMenu::Top);
     if (uniq == eButtonUniqueType::Menu_Common_Yes) CheckCanEnforce();
     if (uniq == eButtonUniqueType::Menu_Common_Minus_1) UpdateLevel(-1);
     if (uniq == eButtonUniqueType::Menu_Common_Plus_1) UpdateLevel(1);
     if (m_tabs->Press(uniq)) SetList();
-    if (m_scroll->Press(select, group, true) == EntryScroll::ePress::Other) SetDelta();
     return true;
 }
 

@@ -33,14 +33,14 @@ bool MenuItemController::MainProc() {
     m_scroll->KeyProc();
 
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
+    // The latch can hold a cell and a button at once; the selection must follow the cursor even then.
+    if (m_scroll->Press(select, group) != EntryScroll::ePress::None) SetDelta();
     if (uniq == eButtonUniqueType::Menu_Back) {
         m_menu->ChangeMenu(eMenu::Top);
     } else if (uniq == eButtonUniqueType::Menu_Item_Detail) {
         ShowDetail();
     } else if (m_tabs->Press(uniq)) {
         SetList();
-    } else if (m_scroll->Press(select, group) != EntryScroll::ePress::None) {
-        SetDelta();
     }
     return true;
 }

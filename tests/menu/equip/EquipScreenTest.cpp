@@ -96,6 +96,20 @@ TEST_F(EquipScreenTest, TakingAnotherMembersPieceAsksAndThenSwaps) {
     EXPECT_EQ(Menu().GetState(), eMenu::Eqp);
 }
 
+TEST_F(EquipScreenTest, BackAndConfirmTogetherLeaveNoQuestionOverTheStatusScreen) {
+    // The back button answers some frames after its press, so one of these gaps brings both into one frame.
+    for (int gap = 3; gap < 8; ++gap) {
+        OpenSlot("armour");
+        Push(Key::Down);
+        m_play->Push(Game::CROSS);
+        m_play->Step(gap);
+        m_play->Push(Game::CIRCLE);
+        Settle();
+        if (Menu().GetState() == eMenu::Status) ASSERT_EQ(Message(), "") << gap;
+        if (!Message().empty()) Push(Key::Cross);
+    }
+}
+
 TEST_F(EquipScreenTest, UpgradeSumsItsStepsAndTakesNoGoldForALevelThatIsNotKept) {
     Save().User_SetGold(100);
     Open(eMenu::EqpEnforce);

@@ -68,7 +68,11 @@ TEST_F(ItemScreenTest, PagingWrapsAndTakesThePadCursorAlong) {
     Open(eMenu::Item);
     Tap("tabs/tabs/4");
     auto& list = m_play->Get<ItemScroll>(LIST);
-    ASSERT_TRUE(list.Page(false));
+    Push(Key::Triangle);
+    Push(Key::L1);
+    EXPECT_EQ(TextOf("data_root/name"), "クォーツ名：矢羽の石");
+    Push(Key::Cross);
+    EXPECT_EQ(TextOf("panel_delta/item_delta/quartz/name"), "矢羽の石");
     EXPECT_EQ(list.GetSelectedPlace(), 13);
     EXPECT_EQ(Column(LIST, "name").back(), "矢羽の石");
     Push(Key::Up);

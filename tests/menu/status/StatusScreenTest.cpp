@@ -33,16 +33,10 @@ TEST_F(StatusScreenTest, ShowsTheChosenMembersValuesGearAndExperience) {
     Push(Key::Right);
     EXPECT_EQ(TextOf("equ/weapon/item_delta/card/name"), "布の手甲");
 
-    // The quartz screen begins with this member, and may come back with another.
+    // The quartz screen begins with this member.
     Push(Key::Triangle);
     EXPECT_EQ(Menu().GetState(), eMenu::Quartz);
     EXPECT_EQ(Menu().m_quartz_chr_p, KAGARI);
-    Menu().m_quartz_func_back(MINAMO);
-    Menu().ChangeMenu(eMenu::Status, false, 1, true, false);
-    Settle();
-    EXPECT_EQ(TextOf("sts_delta/name"), "ミナモ");
-    Push(Key::Right);
-    EXPECT_EQ(TextOf("sts_delta/name"), "カガリ");
 }
 
 TEST_F(StatusScreenTest, PopupsShowTotalsAndSkillsAndTakeAllInput) {

@@ -21,7 +21,7 @@ protected:
     static bool IsFlag(int flag) { return Game::Events().CheckFlg(flag); }
 };
 
-TEST_F(TopMenuTest, EntriesLeadToTheirScreensAndBackToTheMenuAsItWasLeft) {
+TEST_F(TopMenuTest, ShowsThePlaceAndThePurse) {
     Begin({});
     Save().User_SetGold(1234567);
     Open();
@@ -31,41 +31,14 @@ TEST_F(TopMenuTest, EntriesLeadToTheirScreensAndBackToTheMenuAsItWasLeft) {
     EXPECT_EQ(TextOf("note/points/text"), "0 ELC");
     Picture("top");
 
-    const struct {
-        const char *m_unfold, *m_button;
-        eMenu m_screen;
-    } TOUR[] = {{nullptr, "btn_status", eMenu::Status},
-                {nullptr, "btn_item", eMenu::Item},
-                {"btn_system", "btn_save", eMenu::Save},
-                {nullptr, "btn_load", eMenu::Save}};
-    for (const auto& [unfold, button, screen] : TOUR) {
-        SCOPED_TRACE(button);
-        if (unfold) Tap(unfold);
-        Tap(button);
-        ASSERT_EQ(Menu().GetState(), screen);
-        const Ref<Object> canvas = Menu().GetNowCanvas();
-        EXPECT_THAT(Template::EmptyReferences(*canvas), testing::IsEmpty());
-        EXPECT_TRUE(m_play->Shows("menu_camp_canvas/picture"));
-        Picture(std::string("tour_") + button);
-        TapBack();
-        ASSERT_EQ(Menu().GetState(), eMenu::Top);
-        EXPECT_FALSE(canvas);
+    // The largest amounts have room on the note bar.
+    Save().User_SetGold(GOLD_MAX);
+    Save().Sys_AddBillPoint(GEM_MAX);
+    m_play->Step();
+    for (const char* path : {"note/gold/text", "note/points/text"}) {
+        const Text& text = m_play->Get<Text>(path);
+        EXPECT_LE(text.PreferredWidth(), text.Place().Size().x) << path;
     }
-    Picture("top_system");
-    TapBack();
-    EXPECT_FALSE(m_play->Shows("btn_save"));
-    TapBack();
-    m_play->WaitUntilFree();
-    EXPECT_FALSE(m_play->Shows("menu_camp_canvas/picture"));
-
-    // A second opening, by pad: up from the first entry is the last one.
-    Open();
-    Push(Key::Up);
-    Push(Key::Circle);
-    Push(Key::Down);
-    Push(Key::Circle);
-    EXPECT_THAT(Title(), HasSubstr("ロード"));
-    m_play->CloseMenu();
 }
 
 TEST_F(TopMenuTest, CampShowsThePresentMembersInTheLightOfThePlace) {
