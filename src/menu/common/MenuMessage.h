@@ -9,6 +9,9 @@
 /// them to UIManager::SysMes_Register.
 namespace MenuMessage {
 
+/// For `_overwrite_cur_no`: a question starts on its cancelling button.
+constexpr int CURSOR_ON_NO = 1;
+
 /// A message with one "OK" button, over a backdrop that ignores taps.
 MessageOptions Notice(std::u16string _text);
 /// A question with a confirming button, a cancelling one and a back button.

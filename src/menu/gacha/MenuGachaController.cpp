@@ -30,7 +30,6 @@ using Util::ReplaceText;
 namespace {
 
 constexpr int NO_REFUSAL = -1;
-constexpr int CURSOR_ON_NO = 1;
 
 /// Returns a text with the names of the gacha and of its points filled in.
 std::u16string GetNamedText(int _text_id) {
@@ -133,7 +132,7 @@ void MenuGachaController::Gacha_Check(sOffer _offer) {
     MessageOptions question = MenuMessage::Question(text, M_GACHA_MSG_GACHA_BTN_DO_ID, [self = Ref(this), _offer] {
         if (self) self->Gacha_Draw(_offer);
     });
-    if (may_overflow) question._overwrite_cur_no = CURSOR_ON_NO;
+    if (may_overflow) question._overwrite_cur_no = MenuMessage::CURSOR_ON_NO;
     UIManager::Instance()->SysMes_Register(question);
 }
 
@@ -175,7 +174,7 @@ void MenuGachaController::BoxReset_Check() {
         MenuMessage::Question(GetLocaleText(M_GACHA_MSG_BOX_RESET_ID), UTIL_OK_ID, [self = Ref(this)] {
             if (self) self->Start(self->m_box_reset, self->BoxReset_Proc());
         });
-    question._overwrite_cur_no = CURSOR_ON_NO;
+    question._overwrite_cur_no = MenuMessage::CURSOR_ON_NO;
     UIManager::Instance()->SysMes_Register(question);
 }
 

@@ -1,12 +1,15 @@
 #include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
 #include "app/locale/LocaleManager.h"
 #include "field/map/MapScene.h"
 #include "field/map/data/FieldTileMap.h"
 #include "menu/MenuFixture.h"
 #include "platform/asset/Template.h"
+#include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/object/Clock.h"
 #include "platform/object/Utf.h"
 #include "ui/input/PadController.h"
 #include "ui/list/ScrollRectCustom.h"
@@ -94,6 +97,36 @@ TEST_F(ConfigScreenTest, LowLoadModeComesAndGoesWithoutLeavingTheMap) {
     }
 }
 
+TEST_F(ConfigScreenTest, TalkSpeedTouchKindAndTapEffectChangeTheField) {
+    const struct {
+        const char *m_speed, *m_touch, *m_effect;
+        bool m_walks_on, m_shows_effect;
+    } CASES[] = {{"talk_speed/fast", "touch_type/hold", "tap_effect/off", false, false},
+                 {"talk_speed/slow", "touch_type/click", "tap_effect/on", true, true}};
+    const Cell start = Game::LeaderCell(), goal = {start.x, start.y - 3};
+    std::vector<double> talk_times;
+    for (const auto& c : CASES) {
+        SCOPED_TRACE(c.m_touch);
+        OpenSettings();
+        for (const char* button : {c.m_touch, c.m_speed, c.m_effect}) Choose(button);
+        m_play->CloseMenu();
+
+        m_play->PutLeader(start);
+        m_play->Step(30);
+        m_play->TapAt(Game::InWindow(goal));
+        m_play->Step(2);
+        EXPECT_EQ(m_play->Find("Canvas_Touch").AllBelow<Image>(false).size(), c.m_shows_effect ? 1u : 0u);
+        m_play->Step(60);
+        EXPECT_EQ(Game::LeaderCell() == goal, c.m_walks_on);
+
+        const double before = Clock::Now();
+        m_play->StartScript("EV_TALK 1 1 \"a\" \"" + std::string(30, 'a') + "%F\"");
+        m_play->WaitUntilFree();
+        talk_times.push_back(Clock::Now() - before);
+    }
+    EXPECT_GT(talk_times[1], talk_times[0] + 0.5);
+}
+
 TEST_F(ConfigScreenTest, SlidersFollowPadAndFingerAndStopAtTheirEnds) {
     Save().Sys_SetBgmVolume(95);
     OpenSettings();
@@ -146,6 +179,11 @@ TEST_F(ConfigScreenTest, OtherTabOpensOneMailAsksForTheLanguageAndLeadsToTheTitl
     m_play->Step(60);
     Tap("mail/btn");
     EXPECT_EQ(mails(), 2);
+
+    Tap("eula/btn");
+    EXPECT_EQ(m_play->Calls().back().Method, "showchoiceDialogView");
+    Tap("review/btn");
+    EXPECT_EQ(Device::LastAddress(), ConstantName::STORE_ADDRESS);
 
     Tap("lan_layout/en");
     EXPECT_THAT(Message(), HasSubstr("英語に変更"));

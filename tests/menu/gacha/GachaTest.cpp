@@ -150,6 +150,35 @@ TEST_F(GachaTest, AFailedWriteTakesTheDrawBack) {
     EXPECT_TRUE(m_play->Shows(DRAW_MAX));
 }
 
+TEST_F(GachaTest, ADrawGoesIntoTheGamesOwnSlotOrNowhere) {
+    constexpr int SLOT = 3;
+    const std::filesystem::path slot = m_saves.Root() / "SD_PRIVATE_3.sav";
+    LeaveInBox({{ENTRY_THREE_MATERIALS, 10}});
+    const int materials = Save().Item_GetCnt(Matl, 0);
+    const auto materials_in = [](int file) {
+        EXPECT_TRUE(Save().SaveLoadProc(false, file));
+        return Save().Item_GetCnt(Matl, 0);
+    };
+    ASSERT_TRUE(Save().SaveLoadProc(true, SLOT));
+    OpenGacha();
+    Tap(DRAW_ONCE);
+    Tap(MESSAGE_YES);
+    for (const Key key : {Key::Cross, Key::Cross}) Push(key);
+    EXPECT_EQ(materials_in(SaveDataManager::FILE_AUTO), materials + 3);
+    EXPECT_EQ(materials_in(SLOT), materials + 3);
+
+    // The autosave could be written, but must not keep a prize that was never paid for.
+    std::filesystem::remove(slot);
+    std::filesystem::create_directories(slot / "in the way");
+    Tap(DRAW_ONCE);
+    Tap(MESSAGE_YES);
+    EXPECT_THAT(Message(), HasSubstr("セーブに失敗"));
+    EXPECT_EQ(Save().Sys_GetBillPoint(), 1000);
+    EXPECT_EQ(Save().GachaList_GetTotalStock(), 9);
+    EXPECT_EQ(Save().Item_GetCnt(Matl, 0), materials + 3);
+    EXPECT_EQ(materials_in(SaveDataManager::FILE_AUTO), materials + 3);
+}
+
 TEST_F(GachaTest, WhatDoesNotFitIsSoldAndAnEmptiedBoxIsRefilled) {
     Give(405);
     LeaveInBox({{ENTRY_LIMITED_QUARTZ, 1}, {ENTRY_THREE_MATERIALS, 10}});

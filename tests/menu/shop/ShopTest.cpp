@@ -13,6 +13,7 @@ constexpr const char *LIST = "goods/list/view/content", *BACK = "shop_ctrl/root/
 constexpr const char *CONFIRM = "goods/confirm_btn", *COUNT = "check/window/counter/count_area/count";
 constexpr const char* YES = "check/window/btns/yes";
 constexpr int SHOP_BETTER = 1;
+constexpr int FLG_KAGARI_JOINED = 507, FLG_QUEST_DEW = 522;
 
 class ShopTest : public MenuFixture {
 protected:
@@ -86,6 +87,27 @@ TEST_F(ShopTest, TheKeeperSellsByTapsAndTheGameIsSavedAtClosing) {
     Tap("check/window/btns/no");
     CloseShop();
     EXPECT_FALSE(std::filesystem::exists(Autosave()));
+}
+
+TEST_F(ShopTest, TheKeeperBringsOutBetterGoodsOnceKagariHasJoined) {
+    Save().User_SetGold(5000);
+    Game::Events().ms_EV_EF_ON(FLG_KAGARI_JOINED);
+    m_play->Examine({17, 11});
+    m_play->TalkThrough();
+    Settle();
+    Tap("choice/buy");
+    Tap("goods/tabs/tabs/2");
+    Tap(CONFIRM);
+    Tap(YES);
+    EXPECT_EQ(Save().Item_GetCnt(Ring, 0), 1);
+
+    // A first purchase has the field announce its news, without the place's banner.
+    Game::Events().ms_EV_EF_ON(FLG_QUEST_DEW);
+    CloseShop();
+    EXPECT_TRUE(m_play->Until([&] { return m_play->Shows("qst_ctrl"); }, 60));
+    m_play->Step(20);
+    EXPECT_FALSE(m_play->Shows("name_ctrl"));
+    Picture("shop_news");
 }
 
 TEST_F(ShopTest, TheFieldHearsNothingOfWhatIsPressedInTheShop) {
