@@ -3,6 +3,7 @@
 #include "field/map/MapScene.h"
 #include "menu/MenuScene.h"
 #include "menu/common/MenuMessage.h"
+#include "ui/UIManager.h"
 
 COMPONENT(QuartzScreen)
 
@@ -15,9 +16,11 @@ bool QuartzScreen::PanelProc() {
         m_map->Sort_Proc();
     } else if (m_map->Filter_IsEnable()) {
         m_map->Filter_Proc();
-    } else {
-        return MenuMessage::MainProc();
+    } else if (!MenuMessage::MainProc()) {
+        return false;
     }
+    // A finger may still rest on a cell below the panel. Its long press must not answer when the panel closes.
+    UIManager::Instance()->ResetLongPressBtnData();
     return true;
 }
 

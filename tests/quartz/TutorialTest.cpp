@@ -4,6 +4,7 @@
 #include "platform/device/Device.h"
 #include "quartz/QuartzFixture.h"
 #include "quartz/QuartzPiece.h"
+#include "quartz/QuartzSockets.h"
 
 namespace {
 
@@ -27,8 +28,8 @@ protected:
         Settle();
     }
     /// Kagari gives the first quartz and opens the menu, where the player accepts the tutorial.
-    void BeginWithKagari() {
-        Begin({}, {.Flags = {FLG_LAMP_TAKEN}});
+    void BeginWithKagari(std::function<void()> prepare = {}) {
+        Begin({}, {.Flags = {FLG_LAMP_TAKEN}, .Prepare = std::move(prepare)});
         TalkUntilTheMenuOpens(SMITH);
         Tap(MESSAGE_YES);
         Push(Key::Circle);
@@ -132,6 +133,25 @@ TEST_F(QuartzTutorialTest, GoesOnWhenThePlayerCancelsAMove) {
     TapOnNothing();
     Tap("eqp_bonus_delta_btn");
     EXPECT_TRUE(m_play->Shows("about_bonus/0"));
+}
+
+TEST_F(QuartzTutorialTest, NeitherTheFilterNorEmptyingASocketLeadsItAstray) {
+    BeginWithKagari([] { Wear(AKI, 0, RAW_WIND); });
+    TapOnNothing();
+    TapOnNothing();
+    Tap("sockets/socket_0");
+    Tap("eqp_sel_root/place/window/eqp_btn_enforce");
+    for (const char* btn : {"filter_btn", "other_btns/all_clear", "other_btns/apply"}) Tap(btn);
+    Push(Key::Cross);
+
+    TapOnNothing();
+    TapOnNothing();
+    Tap("sockets/socket_0");
+    Tap("eqp_btn_change");
+    EXPECT_THAT(Listed(), testing::ElementsAre(QuartzSockets::TAKE_OFF, 1)) << "the filter is out of reach here";
+    TapOnNothing();
+    Tap(CellOf(QuartzSockets::TAKE_OFF));
+    EXPECT_TRUE(m_play->Shows("choose_socket/0")) << "no piece has been set yet";
 }
 
 TEST_F(QuartzTutorialTest, TheElderTeachesEnforcingOnce) {

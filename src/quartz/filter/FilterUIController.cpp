@@ -69,6 +69,7 @@ void FilterUIController::Create() {
 }
 
 /// Up and Down go round all rows and keep the column as far as a row has it. Left and Right go round a row.
+/// Up from the very top leads to the last button, which applies the filter.
 void FilterUIController::LinkCursor(const std::vector<std::vector<Ref<Button>>>& _rows) {
     std::vector<int> firsts = {0};  // the first slot of each row, and the end of the last one
     for (const auto& row : _rows) firsts.push_back(firsts.back() + static_cast<int>(row.size()));
@@ -84,7 +85,8 @@ void FilterUIController::LinkCursor(const std::vector<std::vector<Ref<Button>>>&
         for (int column = 0; column < length; ++column) {
             const int slot = slot_at(row, column);
             cursor.Register_Btn(slot, _rows[row][static_cast<size_t>(column)]);
-            cursor.Register_Btn_MoveID(slot, slot_at(row + _rows.size() - 1, column), slot_at(row + 1, column),
+            const int above = row == 0 ? firsts.back() - 1 : slot_at(row - 1, column);
+            cursor.Register_Btn_MoveID(slot, above, slot_at(row + 1, column),
                                        slot_at(row, (column + length - 1) % length),
                                        slot_at(row, (column + 1) % length));
         }

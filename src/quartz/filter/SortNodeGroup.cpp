@@ -33,7 +33,7 @@ void SortNodeGroup::LinkCursor(BtnConnector& _cursor, int _columns) const {
         _cursor.Register_Btn(key, btn.Get<Button>(), BtnConnector::ATTACH_INIT, true, btn.Owner().Child("guide"));
         _cursor.Register_Btn_MoveID(key, key < _columns ? count - 1 : key - _columns,
                                     key + _columns < count ? key + _columns : column, column > 0 ? key - 1 : -1,
-                                    column + 1 < _columns ? key + 1 : -1);
+                                    column + 1 < _columns && key + 1 < count ? key + 1 : -1);
     }
 }
 

@@ -36,6 +36,7 @@ void QuartzList::SetList(const QuartzRows::sOptions& _options, std::optional<Qua
     const FilterUIController& filter = *m_map->Filter_GetCtrl();
     m_scroll->Rebuild(
         QuartzRows(_options).CreateList(_order.value_or(chosen), [&](int id) { return filter.Check_Item(id); }));
+    UIManager::Instance()->ResetLongPressBtnData();  // an unread one may name a piece that is gone
     ShowFocus();
     if (!m_have_cnt) return;
     m_have_cnt->Set(MenuTexts::NowAndMax(LocaleTextNames::ITEM_CNT_FORMAT_ID,

@@ -199,6 +199,8 @@ void MenuQuartzController::Eqp_Select_Proc() {
 // The tutorial
 
 void MenuQuartzController::Eqp_Tuto_Init() {
+    // A player who has emptied the socket instead of filling it chooses a socket again.
+    TutorialFlags::Advance(FLG_TUTO_QUARTZ_EQP_EQP_WAIT, FLG_TUTO_QUARTZ_EQP_SEL_SLOT);
     m_eqp_proc = eEqpProc::Key_Proc;
     if (m_eqp_tuto_root->Begin()) {
         m_eqp_proc = eEqpProc::Tuto_Proc;

@@ -57,6 +57,8 @@ void MenuQuartzEquipController::Initialize(int _chr_id, int _slot, std::function
     m_prev_data->Setup(eEqp::Quartz, m_prev_eqp_index, false, true);
     m_prev_before_delta->Setup(_chr_id, _slot, m_prev_eqp_index, m_bonus_list_init);
 
+    // The tutorial goes on only with a piece from this list, and keeps the player away from the filter button.
+    if (TutorialFlags::IsOn(FLG_TUTO_QUARTZ_EQP_EQP_WAIT)) m_map->Filter_Reset({}, {});
     m_list->Initialize(m_map, WeakCall(this, &Self::SetList), WeakCall(this, &Self::SetList));
     SetList();
     m_map->QuartzDelta_Initialize(true, true);

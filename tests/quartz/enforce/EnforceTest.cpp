@@ -1,5 +1,6 @@
 #include "field/map/MapScene.h"
 #include "platform/asset/Template.h"
+#include "platform/interface/UIRect.h"
 #include "quartz/QuartzFixture.h"
 #include "quartz/QuartzLevel.h"
 #include "quartz/QuartzPiece.h"
@@ -156,6 +157,28 @@ TEST_F(QuartzEnforceTest, TheSelectionSurvivesSortingButNotALockOrTheFilter) {
     Tap(CellOf(water));
     Tap("clear_btn");
     EXPECT_FALSE(IsMarked(water));
+}
+
+TEST_F(QuartzEnforceTest, AFingerSlipsFartherAmongTheMaterialsThanInTheList) {
+    const int base = Give(RAW_FIRE);
+    for (int id = 406; id < 416; ++id) Give(id, 8);
+    const auto scrolls = [&](float pixels) {
+        const UIRect& content = m_play->Get<UIRect>(GRID);
+        const float before = content.Anchored().y;
+        m_play->Drag("list_cvs/view", {0, pixels}, 10);
+        Settle();
+        return content.Anchored().y > before + 10;
+    };
+    OpenEnforce(base);
+    Tap(CellOf(1));
+    EXPECT_FALSE(scrolls(140));
+    Tap("confirm_btn");
+    Push(Key::Cross);
+    EXPECT_FALSE(scrolls(90));
+    EXPECT_TRUE(scrolls(140));
+    Push(Key::Cross);
+    EXPECT_TRUE(scrolls(80));
+    EXPECT_FALSE(Game::Field().QuartzDelta_IsEnable());
 }
 
 TEST_F(QuartzEnforceTest, TheAnimationShowsFortyMaterialsAtMostAndReusesThoseThatAreLeft) {

@@ -1,5 +1,6 @@
 #include "app/base/Util.h"
 #include "field/map/MapScene.h"
+#include "play/Elements.h"
 #include "quartz/QuartzFixture.h"
 #include "quartz/QuartzSockets.h"
 #include "quartz/filter/QuartzFilter.h"
@@ -111,9 +112,7 @@ TEST_F(QuartzListTest, SortsAndFiltersUntilTheMenuCloses) {
     Push(Key::Up);
     EXPECT_TRUE(m_play->Shows("layout/4/child_layout/41"));
     Picture("filter_end");
-    Push(Key::Down);
-    Push(Key::Left);
-    Push(Key::Circle);
+    for (const Key key : {Key::Down, Key::Down, Key::Up, Key::Circle}) Push(key);  // "apply" lies above the top
     EXPECT_FALSE(Game::Field().Filter_IsEnable());
     EXPECT_THAT(Listed(), ElementsAre(crystal, fire));
 
@@ -158,6 +157,19 @@ TEST_F(QuartzListTest, ThePadGoesThroughALongListAndOverToTheButtons) {
     Push(Key::R1);
     EXPECT_EQ(Game::Field().QuartzDelta_GetSaveIndex(), listed.front());
     EXPECT_EQ(Game::Field().QuartzDelta_GetSaveGroup(), KAGARI * 10);
+}
+
+TEST_F(QuartzListTest, AFingerThatRestsBelowThePopupDoesNotOpenItAgain) {
+    const int fire = Give(RAW_FIRE);
+    OpenList();
+    const Vec2 cell = Elements::Middle(m_play->Find(CellOf(fire)));
+    m_play->Touch(TouchPhase::Began, cell);
+    Push(Key::Circle);
+    m_play->Step(30);
+    m_play->Touch(TouchPhase::Ended, cell);
+    ASSERT_TRUE(Game::Field().QuartzDelta_IsEnable());
+    Push(Key::Cross);
+    EXPECT_FALSE(Game::Field().QuartzDelta_IsEnable());
 }
 
 TEST_F(QuartzListTest, ThrowsAwayOnlyWhatIsNeitherWornNorLocked) {

@@ -200,6 +200,18 @@ TEST_F(QuartzOverviewTest, ComesBackStepByStepToTheStatusScreen) {
     EXPECT_EQ(TextOf("socket_0/delta_root/name"), "火の原石 Lv.1/5");
 }
 
+TEST_F(QuartzOverviewTest, ALongPressWhileChoosingOpensNothingOnALaterScreen) {
+    Wear(AKI, 0, RAW_FIRE);
+    const int wind = Give(RAW_WIND);
+    OpenOverview();
+    Choose(0);
+    m_play->Drag(CellOf(wind), {}, 60);
+    Push(Key::Cross);
+    Tap("eqp_sel_root/place/window/eqp_btn_enforce");
+    ASSERT_EQ(Menu().GetState(), eMenu::QuartzEnforce);
+    EXPECT_FALSE(Game::Field().QuartzDelta_IsEnable());
+}
+
 TEST(QuartzBonusChangeTest, SplitsTwoListsAndKeepsTheirOrders) {
     const QuartzBonusChange change({4, 0, 2, 3}, {3, 5, 1, 4});
     EXPECT_THAT(change.m_active, ElementsAre(4, 3));
