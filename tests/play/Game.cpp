@@ -89,31 +89,6 @@ Task EnterField(std::u16string map, int location, bool use_save_data) {
     co_await MapScene::Current()->Load_MapData(map, location, false, use_save_data, nullptr, true);
 }
 
-/// Returns the cells that a tap on the goal would lead over, from the goal back to the leader; empty without a way.
-std::vector<Cell> RouteTo(Cell goal) {
-    const SaveDataManager& save = Game::Save();
-    const bool flies = save.User_GetRiderType() == eRider::Ruro, is_large = save.User_GetRiderType() == eRider::Didoze;
-    RouteSearch::Search(MiddleOf(goal), {flies, flies, is_large && save.User_IsDidozeReleaseLevel(2), is_large});
-    std::vector<Cell> route;
-    for (int i = 0; RouteSearch::IsSuccess() && i <= AStar::ROOT_INDEX; ++i) {
-        route.push_back({AStar::ROOTS[static_cast<size_t>(i)].m_x, AStar::ROOTS[static_cast<size_t>(i)].m_y});
-    }
-    if (!route.empty() && route.front() != goal) route.clear();
-    return route;
-}
-
-/// Returns the cell nearest to the goal on which a tap hits the ground, and no button or icon.
-std::optional<Cell> FarthestTap(const std::vector<Cell>& route) {
-    const auto is_open = [](Cell cell) {
-        return cell != Game::LeaderCell() && People().Evt_CheckTouchEmotions(MiddleOf(cell)) < 0 &&
-               People().Trsr_CheckTouchEmotions(MiddleOf(cell)) < 0;
-    };
-    for (const Cell cell : route) {
-        if (is_open(cell) && CLEAR_OF_BUTTONS.Contains(Game::InWindow(cell) / Device::WindowSize())) return cell;
-    }
-    return std::nullopt;
-}
-
 bool IsInBattle() { return IBattleScene::Current() && !Loading().IsNowLoading(); }
 
 bool HasLeftTheField() {
@@ -184,6 +159,29 @@ void Game::WaitFor(const std::string& what, std::function<bool()> reached, int m
     if (Until(std::move(reached), most_frames)) return;
     Shot("waited_in_vain");
     throw std::runtime_error("waited in vain for " + what + "; see build/pictures/waited_in_vain.png");
+}
+
+std::vector<Cell> Game::RouteTo(Cell goal) {
+    const SaveDataManager& save = Save();
+    const bool flies = save.User_GetRiderType() == eRider::Ruro, is_large = save.User_GetRiderType() == eRider::Didoze;
+    RouteSearch::Search(MiddleOf(goal), {flies, flies, is_large && save.User_IsDidozeReleaseLevel(2), is_large});
+    std::vector<Cell> route;
+    for (int i = 0; RouteSearch::IsSuccess() && i <= AStar::ROOT_INDEX; ++i) {
+        route.push_back({AStar::ROOTS[static_cast<size_t>(i)].m_x, AStar::ROOTS[static_cast<size_t>(i)].m_y});
+    }
+    if (!route.empty() && route.front() != goal) route.clear();
+    return route;
+}
+
+std::optional<Cell> Game::FarthestTap(const std::vector<Cell>& route) {
+    const auto is_open = [](Cell cell) {
+        return cell != LeaderCell() && People().Evt_CheckTouchEmotions(MiddleOf(cell)) < 0 &&
+               People().Trsr_CheckTouchEmotions(MiddleOf(cell)) < 0;
+    };
+    for (const Cell cell : route) {
+        if (is_open(cell) && CLEAR_OF_BUTTONS.Contains(InWindow(cell) / Device::WindowSize())) return cell;
+    }
+    return std::nullopt;
 }
 
 bool Game::WalkTo(Cell goal) {

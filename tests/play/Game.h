@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <ostream>
 #include <string>
 #include <vector>
@@ -72,6 +73,10 @@ public:
     void WaitUntilFree();
     void WaitFor(const std::string& what, std::function<bool()> reached, int most_frames = 3600);
 
+    /// Returns the cells that a tap on the goal would lead over, from the goal back to the leader; empty without a way.
+    static std::vector<Cell> RouteTo(Cell goal);
+    /// Returns the cell nearest to the goal on which a tap hits the ground, and no button or icon.
+    static std::optional<Cell> FarthestTap(const std::vector<Cell>& route);
     /// Taps its way there. Returns false when there is no way, or as soon as something else begins: a script, a warp, a
     /// battle.
     bool WalkTo(Cell goal);

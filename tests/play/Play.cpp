@@ -62,7 +62,9 @@ void Play::Step(int frames) {
         InputFrame& input = m_parts->Input;
         m_parts->Running->StepFrame(input, m_parts->Frames++ % m_parts->FramesAPicture == 0);
         if (m_parts->AfterFrame) m_parts->AfterFrame();
-        std::erase_if(input.Touches, [](const ::Touch& touch) { return touch.Phase == TouchPhase::Ended; });
+        std::erase_if(input.Touches, [](const ::Touch& touch) {
+            return touch.Phase == TouchPhase::Ended || touch.Phase == TouchPhase::Cancelled;
+        });
         for (::Touch& touch : input.Touches) touch.Phase = TouchPhase::Stationary;
         input.Typed.clear();
     }
@@ -123,6 +125,8 @@ void Play::Type(std::u16string_view text) {
     m_parts->Input.Typed = text;
     Step();
 }
+
+InputFrame& Play::NextInput() { return m_parts->Input; }
 
 void Play::Picture(const std::filesystem::path& png) {
     Screen::DrawFrame();

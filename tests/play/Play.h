@@ -47,6 +47,8 @@ public:
     void Axis(std::string_view name, float value);  ///< until it is set again
     void Back(int frames = 1);                      ///< the back key, as Push
     void Type(std::u16string_view text);
+    /// Returns the input of the next frame, for whoever presses several things at once. Keys stay as they are left.
+    InputFrame& NextInput();
     void Picture(const std::filesystem::path& png);  ///< of the present state; no time passes
 
     Object& Find(std::string_view path);

@@ -1,0 +1,93 @@
+#include "play/random/Errand.h"
+
+#include <cstdlib>
+
+#include "app/base/Util_Game.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/trigger/EventController.h"
+#include "field/map/objects/TreasureController.h"
+#include "field/map/objects/WarpContlloer.h"
+#include "play/Elements.h"
+#include "play/random/Dice.h"
+#include "play/random/Hands.h"
+#include "savedata/SaveDataManager.h"
+
+namespace {
+
+constexpr int MOST_INPUTS = 150;
+constexpr int STEP_FRAMES = 6, CHECK_BUTTON_FRAMES = 15;
+constexpr Cell SIDES[] = {{0, 0}, {0, 1}, {-1, 0}, {1, 0}, {0, -1}, {0, 2}};  // the last over a counter
+
+Cell CellAt(Vec2 point) {
+    return {static_cast<int>(point.x / Util_Game::CELL_SIZE), static_cast<int>(-point.y / Util_Game::CELL_SIZE)};
+}
+
+int Distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
+
+std::vector<Cell> Goals() {
+    std::vector<Cell> goals;
+    for (const auto* one : Elements::AllActive<EventController>()) goals.push_back(CellAt(one->GetCollRect().Center()));
+    for (const auto* one : Elements::AllActive<TreasureController>()) {
+        goals.push_back(CellAt(one->Coll_GetRect().Center()));
+    }
+    for (const auto* one : Elements::AllActive<WarpContlloer>()) goals.push_back(CellAt(one->GetRect().Center()));
+    return goals;
+}
+
+void StepTowards(Hands& hands, Cell cell) {
+    const Cell here = Game::LeaderCell();
+    if (cell.x != here.x) hands.Hold(Hands::eKey::PadX, STEP_FRAMES, cell.x > here.x ? 1 : -1);
+    if (cell.y != here.y) hands.Hold(Hands::eKey::PadY, STEP_FRAMES, cell.y > here.y ? 1 : -1);
+}
+
+bool WalksByTaps() {
+    return Game::Save().Sys_IsEqualMoveType(eSys_Move::Touch) && Game::Save().Sys_IsEqualTouchType(eSys_Touch::Click);
+}
+
+}  // namespace
+
+void Errand::Begin(Dice& dice) {
+    const std::vector<Cell> goals = Goals();
+    if (goals.empty()) return;
+    const Cell here = Game::LeaderCell(), one = dice.OneOf(goals), other = dice.OneOf(goals);
+    m_goal = Distance(one, here) < Distance(other, here) ? one : other;
+    m_map = Game::MapName();
+    m_inputs_left = MOST_INPUTS;
+}
+
+int Errand::Continue(Hands& hands, Dice& dice) {
+    // A search would overwrite the route that the leader is following.
+    if (CharacterManager::Instance()->MainPlayer_CheckTgtEnable()) return STEP_FRAMES;
+    const Cell here = Game::LeaderCell();
+    if (m_map != Game::MapName() || --m_inputs_left < 0) {
+        m_goal.reset();
+        return 1;
+    }
+    std::vector<Cell> route = Distance(here, *m_goal) > 1 ? FindRoute() : std::vector<Cell>();
+    std::erase(route, here);
+    if (route.empty()) return Examine(hands);
+
+    const std::optional<Cell> target = WalksByTaps() && dice.Percent(80) ? Game::FarthestTap(route) : std::nullopt;
+    if (target) {
+        hands.Touch(Game::InWindow(*target), Game::InWindow(*target), 1);
+    } else {
+        StepTowards(hands, route.back());
+    }
+    return STEP_FRAMES;
+}
+
+std::vector<Cell> Errand::FindRoute() const {
+    for (const Cell side : SIDES) {
+        const Cell beside = {m_goal->x + side.x, m_goal->y + side.y};
+        if (beside == Game::LeaderCell()) return {};
+        if (std::vector<Cell> route = Game::RouteTo(beside); !route.empty()) return route;
+    }
+    return {};
+}
+
+int Errand::Examine(Hands& hands) {
+    StepTowards(hands, *m_goal);
+    hands.Hold(Hands::eKey::Circle, 1, 1, STEP_FRAMES + CHECK_BUTTON_FRAMES);
+    m_goal.reset();
+    return STEP_FRAMES + CHECK_BUTTON_FRAMES + 2;
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <ostream>
+
+#include "play/random/Figures.h"
+#include "play/random/RandomPlayer.h"
+
+class Play;
+class Watchdog;
+struct PlayOptions;
+
+/// Lets a RandomPlayer play the real game under a Watchdog. A seed gives the same play again, and a shorter play is the
+/// beginning of a longer one.
+///
+/// The play is a row of games of a few minutes. Each has a save folder of its own and begins with the next of the
+/// Starts. Now and then the program is closed, whatever it is doing, and started again on that folder. At the end of a
+/// game each of its saves is loaded.
+class RandomPlay {
+public:
+    /// Each start and restart is told to `progress`.
+    RandomPlay(uint64_t seed, std::ostream& progress);
+
+    /// Plays so many frames. Throws std::runtime_error at the first fault.
+    void Run(long frames);
+    /// Plays a program that is already running, until the frames are over or the player has quit it.
+    void PlayOn(Play& play, Watchdog& watchdog, long frames);
+
+    const Figures& GetFigures() const { return m_figures; }
+    const RandomPlayer& GetPlayer() const { return m_player; }
+    /// Called before each frame that the player plays.
+    std::function<void()> BeforeFrame;
+
+private:
+    PlayOptions ChooseMachine();
+    void PlayGame(size_t start, long frames);
+    void LoadEachSave(const PlayOptions& program);
+
+    uint64_t m_seed;
+    std::ostream& m_progress;
+    Dice m_dice;
+    RandomPlayer m_player;
+    Figures m_figures;
+};

@@ -1,0 +1,199 @@
+#include "play/random/RandomPlayer.h"
+
+#include "platform/device/Device.h"
+#include "platform/interface/Button.h"
+#include "play/Elements.h"
+
+using eKey = Hands::eKey;
+
+namespace {
+
+constexpr size_t NOTES_KEPT = 40;
+constexpr int LONGEST_PAUSES[] = {2, 6, 15, 15, 30};
+constexpr int KEEPS_TO_ERRAND = 92;  // percent of its actions
+
+bool CanBeTapped(const Button& button) {
+    const Object& element = button.Owner();
+    return Elements::IsVisible(element) && Elements::InTheWay(element, Elements::Middle(element)).empty();
+}
+
+}  // namespace
+
+const RandomPlayer::Action RandomPlayer::ACTIONS[] = {
+    {"confirm key", eKind::Key, 50, 10, &RandomPlayer::Confirm},
+    {"direction key", eKind::Key, 60, 30, &RandomPlayer::Direction},
+    {"other key", eKind::Key, 24, 20, &RandomPlayer::OtherKey},
+    {"stick", eKind::Key, 6, 15, &RandomPlayer::TiltStick},
+    {"cancel key", eKind::Leaving, 8, 2, &RandomPlayer::Cancel},
+    {"back key", eKind::Leaving, 2, 1, &RandomPlayer::BackKey},
+    {"tap on a button", eKind::Finger, 100, 15, &RandomPlayer::TapButton},
+    {"hold on a button", eKind::Finger, 6, 1, &RandomPlayer::HoldButton},
+    {"tap anywhere", eKind::Finger, 25, 30, &RandomPlayer::TapAnywhere},
+    {"hold anywhere", eKind::Finger, 2, 6, &RandomPlayer::HoldAnywhere},
+    {"drag", eKind::Finger, 8, 10, &RandomPlayer::Drag},
+    {"wheel", eKind::Finger, 3, 1, &RandomPlayer::TurnWheel},
+    {"two at once", eKind::Other, 60, 40, &RandomPlayer::TwoAtOnce},
+    {"lost focus", eKind::Other, 3, 3, &RandomPlayer::LoseFocus},
+    {"pad plugged or pulled", eKind::Other, 1, 1, &RandomPlayer::PlugPad},
+    {"errand", eKind::Other, 0, 90, &RandomPlayer::BeginErrand},
+};
+
+void RandomPlayer::Act(InputFrame& input) {
+    ++m_frame;
+    input.Wheel = 0;
+    if (--m_mood.FramesLeft <= 0) ChangeMood();
+    if (m_frames_without_focus > 0) {
+        if (--m_frames_without_focus == 0) World::TellFocus(true);
+    } else if (--m_pause <= 0) {
+        m_pause = m_dice.Between(1, m_mood.LongestPause);
+        if (m_errand.IsUnderWay() && Game::IsFree() && m_dice.Percent(KEEPS_TO_ERRAND)) {
+            Note("on with the errand");
+            m_pause = m_errand.Continue(m_hands, m_dice);
+        } else {
+            DoAnything(input);
+        }
+    }
+    m_hands.Advance(input);
+}
+
+void RandomPlayer::SitDown() {
+    m_hands = {};
+    m_errand = {};
+    m_frames_without_focus = 0;
+}
+
+void RandomPlayer::ChangeMood() {
+    constexpr std::pair<int, int> KEYS_AND_FINGERS[] = {{2, 2}, {2, 2}, {4, 0}, {0, 4}};
+    constexpr int LEAVING[] = {0, 1, 2, 12};
+    m_mood.FramesLeft = m_dice.Between(120, 900);
+    m_mood.LongestPause = m_dice.OneOf(LONGEST_PAUSES);
+    std::tie(m_mood.Keys, m_mood.Fingers) = m_dice.OneOf(KEYS_AND_FINGERS);
+    m_mood.Leaving = m_dice.OneOf(LEAVING);
+}
+
+int RandomPlayer::WeightOf(const Action& action, bool is_in_field) const {
+    const int factors[] = {m_mood.Keys, m_mood.Fingers, m_mood.Leaving, 1};  // in the order of eKind
+    return (is_in_field ? action.WeightInField : action.Weight) * factors[static_cast<int>(action.Kind)];
+}
+
+void RandomPlayer::DoAnything(InputFrame& input) {
+    const bool is_in_field = Game::IsFree();
+    int sum = 0;
+    for (const Action& action : ACTIONS) sum += WeightOf(action, is_in_field);
+    int drawn = m_dice.Between(1, sum);
+    for (const Action& action : ACTIONS) {
+        if ((drawn -= WeightOf(action, is_in_field)) > 0) continue;
+        ++m_counts[action.Name];
+        Note(action.Name);
+        return (this->*action.Do)(input);
+    }
+}
+
+void RandomPlayer::Note(const std::string& action) {
+    m_latest.push_back("frame " + std::to_string(m_frame) + ": " + action);
+    if (m_latest.size() > NOTES_KEPT) m_latest.pop_front();
+}
+
+/// Returns how long a key stays down: mostly a moment, sometimes long enough to repeat.
+int RandomPlayer::PressFrames() { return m_dice.Percent(6) ? m_dice.Between(20, 90) : m_dice.Between(1, 4); }
+
+Vec2 RandomPlayer::AnyPoint() {
+    const Vec2 window = Device::WindowSize();
+    return {m_dice.Float(0, window.x - 1), m_dice.Float(0, window.y - 1)};
+}
+
+/// Returns the middle of a button that a finger can reach, usable or not. Without one it returns any point.
+Vec2 RandomPlayer::AnyButton() {
+    for (std::vector<Button*> buttons = Elements::AllActive<Button>(); !buttons.empty();) {
+        Button* button = m_dice.OneOf(buttons);
+        if (CanBeTapped(*button)) {
+            m_latest.back() += " " + button->Owner().Path();
+            return Elements::Middle(button->Owner());
+        }
+        std::erase(buttons, button);
+    }
+    return AnyPoint();
+}
+
+void RandomPlayer::Confirm(InputFrame&) { m_hands.Hold(eKey::Circle, PressFrames()); }
+void RandomPlayer::Cancel(InputFrame&) { m_hands.Hold(eKey::Cross, PressFrames()); }
+void RandomPlayer::BackKey(InputFrame&) { m_hands.Hold(eKey::Back, PressFrames()); }
+
+void RandomPlayer::OtherKey(InputFrame&) {
+    constexpr std::pair<eKey, const char*> KEYS[] = {{eKey::Square, "square"}, {eKey::Triangle, "triangle"},
+                                                     {eKey::L1, "L1"},         {eKey::R1, "R1"},
+                                                     {eKey::L2, "L2"},         {eKey::R2, "R2"}};
+    const auto [key, name] = m_dice.OneOf(KEYS);
+    m_latest.back() += std::string(" ") + name;
+    m_hands.Hold(key, PressFrames());
+}
+
+void RandomPlayer::Direction(InputFrame&) {
+    const eKey axis = m_dice.Percent(50) ? eKey::PadX : eKey::PadY;
+    const float tilt = m_dice.Percent(50) ? 1 : -1;
+    m_hands.Hold(axis, Game::IsFree() ? m_dice.Between(1, 60) : PressFrames(), tilt);
+}
+
+void RandomPlayer::TiltStick(InputFrame&) {
+    const bool is_left = m_dice.Percent(80);
+    const int frames = m_dice.Between(2, 50);
+    m_hands.Hold(is_left ? eKey::StickX : eKey::RightStickX, frames, m_dice.Float(-1, 1));
+    m_hands.Hold(is_left ? eKey::StickY : eKey::RightStickY, frames, m_dice.Float(-1, 1));
+}
+
+void RandomPlayer::TapButton(InputFrame&) {
+    const Vec2 point = AnyButton();
+    m_hands.Touch(point, point, m_dice.Between(1, 3));
+}
+
+void RandomPlayer::HoldButton(InputFrame&) {
+    const Vec2 point = AnyButton();
+    const int frames = m_dice.Between(30, 90);
+    m_hands.Touch(point, point, frames);
+    if (m_dice.Percent(70)) m_pause = frames;
+}
+
+void RandomPlayer::TapAnywhere(InputFrame&) {
+    const Vec2 point = AnyPoint();
+    m_hands.Touch(point, point, m_dice.Between(1, 3));
+}
+
+void RandomPlayer::HoldAnywhere(InputFrame&) {
+    const Vec2 point = AnyPoint();
+    m_hands.Touch(point, point, m_dice.Between(20, 90));
+}
+
+void RandomPlayer::Drag(InputFrame&) {
+    const Vec2 from = m_dice.Percent(50) ? AnyButton() : AnyPoint(), to = AnyPoint();
+    const int frames = m_dice.Between(2, 40);
+    m_hands.Touch(from, to, frames);
+    if (m_dice.Percent(70)) m_pause = frames;
+}
+
+void RandomPlayer::TurnWheel(InputFrame& input) {
+    input.WheelPos = AnyButton();
+    input.Wheel = m_dice.Float(-5, 5);
+}
+
+void RandomPlayer::TwoAtOnce(InputFrame& input) {
+    DoAnything(input);
+    DoAnything(input);
+}
+
+/// Switches to another window for a while. Half of the time the game is minimised too, during which it has no frames.
+void RandomPlayer::LoseFocus(InputFrame&) {
+    m_hands.LetGo();
+    m_frames_without_focus = m_dice.Between(1, 40);
+    World::TellFocus(false);
+    if (m_dice.Percent(50)) return;
+    World::TellPause(true);
+    World::TellPause(false);
+}
+
+/// The game ignores keys while no controller is connected, so the pad is plugged in more often than pulled out.
+void RandomPlayer::PlugPad(InputFrame& input) {
+    input.Controllers.clear();
+    if (m_dice.Percent(85)) input.Controllers.push_back("Random pad");
+}
+
+void RandomPlayer::BeginErrand(InputFrame&) { m_errand.Begin(m_dice); }
