@@ -23,6 +23,7 @@ BattleScene* Battle() { return UserSceneManager::Instance()->GetScene<BattleScen
 
 bool InScene(eUserSceneKind kind) { return UserSceneManager::Instance()->GetNowOpenScene() == kind; }
 bool InField(bool (MapScene::*is_open)() const) { return MapScene::Current() && (MapScene::Current()->*is_open)(); }
+bool InDialog(bool (UIManager::*is_open)() const) { return UIManager::Instance() && (UIManager::Instance()->*is_open)(); }
 bool OnMap(const char16_t* name) { return MapScene::Current() && Game::MapName() == name; }
 bool InTurn(int state) { return Battle() && Battle()->GetTurnState() == state; }
 bool InLesson(int flag) { return InField(&MapScene::Menu_IsEnable) && Game::Events().CheckFlg(flag); }
@@ -68,9 +69,9 @@ constexpr Sight SIGHTS[] = {
     {"field: warp list", [] { return InField(&MapScene::MapMenu_IsEnabled) && IsActive<WarpUIController>(); }},
     {"field: vehicle menu", [] { return InField(&MapScene::MapMenu_IsEnabled) && IsActive<RiderUIController>(); }},
 
-    {"dialog: balloon", [] { return Game::Events().IsPlayerStop(); }},
-    {"dialog: message", [] { return UIManager::Instance()->SysMes_IsEnabled(); }},
-    {"dialog: question", [] { return UIManager::Instance()->Select_IsEnabled(); }},
+    {"dialog: balloon", [] { return EventManager::Instance() && Game::Events().IsPlayerStop(); }},
+    {"dialog: message", [] { return InDialog(&UIManager::SysMes_IsEnabled); }},
+    {"dialog: question", [] { return InDialog(&UIManager::Select_IsEnabled); }},
 
     {"menu: top", [] { return InMenu(eMenu::Top); }},
     {"menu: items", [] { return InMenu(eMenu::Item); }},

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "event/talk/HukidashiController.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/device/Log.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
@@ -53,6 +54,9 @@ void Watchdog::CheckHang() {
 }
 
 void Watchdog::CheckSaves() {
+    // Before the start-up the game has no tables to check a save against.
+    const LoadDataManager* tables = LoadDataManager::Instance();
+    if (!SaveDataManager::Instance() || !tables || tables->Map_GetLength() == 0) return;
     const auto check = [](int file) {
         if (Game::Save().IsSaveDataLoadable(file)) return;
         throw std::runtime_error("a save no longer loads: " + SaveDataManager::CreateSaveDataFileName(file));
