@@ -44,15 +44,7 @@ void MenuFixture::Tap(std::string_view path) {
 }
 
 void MenuFixture::Push(Key key) {
-    if (key < Key::L2) {
-        constexpr int BUTTONS[] = {1, 0, 2, 3, 4, 5};  // from Cross to R1
-        m_play->Push(BUTTONS[static_cast<int>(key)]);
-    } else {
-        const char* const axis = key == Key::Up || key == Key::Down ? "6thAxis" : "5thAxis";
-        m_play->Axis(axis, key == Key::Down || key == Key::Right ? 1 : -1);
-        m_play->Step();
-        m_play->Axis(axis, 0);
-    }
+    m_play->PushKey(key);
     Settle();
 }
 

@@ -16,8 +16,8 @@
 class MenuFixture : public testing::Test {
 protected:
     using Key = GamePadController::Key;
-    static constexpr const char* MESSAGE_YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
-    static constexpr const char* MESSAGE_NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
+    static constexpr const char* MESSAGE_YES = Game::MESSAGE_YES;
+    static constexpr const char* MESSAGE_NO = Game::MESSAGE_NO;
 
     void SetUp() override { Begin({}); }
     /// For a fixture that overrides SetUp to play in another language, window or place. A controller is always

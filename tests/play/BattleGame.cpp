@@ -9,7 +9,6 @@
 #include "event/talk/HukidashiManager.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
-#include "platform/device/Device.h"
 #include "platform/device/Log.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
@@ -22,14 +21,9 @@ namespace {
 constexpr int PRESS_FRAMES = 12;
 constexpr int LONGEST_BATTLE = 40'000;
 
-void SetLevel(const std::vector<int>& party, int level) {
-    for (const int id : party) Game::Save().m_chr_sh[id][CHR_SH_LV] = static_cast<int16_t>(level);
-    LoadDataManager::Instance()->ChrSkl_UpdLearn();
-}
-
 void Prepare(const BattleOptions& options) {
     LoadDataManager& tables = *LoadDataManager::Instance();
-    SetLevel(options.Party, options.Level);
+    BattleGame::SetLevel(options.Party, options.Level);
     Game::Events().ms_EV_EF_SET(ConstantName::FLG_TUTO_BTL, !options.Tutorial);
     for (int p = 0; options.AllEnemies && p < BattleRules::ENY_MAX; ++p) {
         if (tables.Encnt_Tbl_GetEnyRate(options.Encounter, p) <= 0) continue;
@@ -53,6 +47,11 @@ BattleGame::BattleGame(const BattleOptions& options)
 BattleGame::BattleGame(const GameOptions& options, int level) : Game(options) {
     SetLevel(options.Party, level);
     Events().ms_EV_EF_ON(ConstantName::FLG_TUTO_BTL);
+}
+
+void BattleGame::SetLevel(const std::vector<int>& party, int level) {
+    for (const int id : party) Save().m_chr_sh[id][CHR_SH_LV] = static_cast<int16_t>(level);
+    LoadDataManager::Instance()->ChrSkl_UpdLearn();
 }
 
 BattleScene& BattleGame::Btl() {
@@ -91,8 +90,6 @@ void BattleGame::PressKey(int button) {
     Step(PRESS_FRAMES);
 }
 
-void BattleGame::TapAnywhere() { TapAt(Device::WindowSize() * 0.5f); }
-
 std::vector<std::string> BattleGame::AutoUntil(int state) {
     const auto wants_auto = [] { return State() == BattleCycle::TURN_CMD && !Btl().Option().IsAutoON(); };
     std::vector<std::string> lines;
@@ -102,25 +99,25 @@ std::vector<std::string> BattleGame::AutoUntil(int state) {
             LONGEST_BATTLE);
         if (const std::string line = WaitingLine(); !line.empty()) {
             lines.push_back(line);
+            Read();
             TapAnywhere();
             Until([] { return WaitingLine().empty(); }, 60);
         } else if (State() == state) {
             return lines;
         } else {
-            Press("opt_space/auto");
+            IsPadAlone() ? PressKey(L1) : Press("opt_space/auto");
         }
     }
 }
 
 std::vector<std::string> BattleGame::LeaveResult() {
-    constexpr const char* OK = "Canvas_SysMes/cvs_group/window/btn_space/yes";
     std::vector<std::string> messages;
     for (int taps = 0; taps < 50 && State() == BattleCycle::TURN_RESULT_PROC; ++taps) {
         Step(45);
         if (UIManager::Instance()->SysMes_IsEnabled()) {
             messages.push_back(Utf8(Get<Text>("Canvas_SysMes/cvs_group/window/text").Get()));
-            Shot("battle_result_message_" + std::to_string(messages.size()));
-            Press(OK);
+            Read();
+            IsPadAlone() ? PressKey(CIRCLE) : Press(MESSAGE_YES);
         } else if (State() == BattleCycle::TURN_RESULT_PROC) {
             TapAnywhere();
         }

@@ -48,12 +48,15 @@ public:
     void Press(std::string_view path);
     /// The same with a key of the pad.
     void PressKey(int button);
-    /// Taps the middle of the window.
-    void TapAnywhere();
     /// Switches auto mode on, and taps every balloon away until the state comes. Returns the lines that were said.
     std::vector<std::string> AutoUntil(int state);
     /// Taps through the result screen until the leader can walk again. Returns the texts of the messages.
     std::vector<std::string> LeaveResult();
     /// Wins the battle that is open or on its way in auto mode, and leaves its result.
     void Win();
+    /// Sets the level of these members, with the skills that it brings.
+    static void SetLevel(const std::vector<int>& party, int level);
+
+protected:
+    BattleGame(AtTheLogo start, PlayOptions program) : Game(start, std::move(program)) {}
 };

@@ -27,6 +27,7 @@
 #include "platform/draw/Camera.h"
 #include "platform/object/Utf.h"
 #include "platform/scene/Scenes.h"
+#include "play/Elements.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
@@ -35,6 +36,7 @@ using Util_Game::CELL_SIZE;
 namespace {
 
 constexpr int MOST_TAPS = 200;
+constexpr const char* GIFT_OK = "quick_space/quick_ok_btn";
 constexpr Rect CLEAR_OF_BUTTONS = {0.26f, 0.14f, 0.48f, 0.66f};  // as fractions of the window
 
 LoadingManager& Loading() { return *Util_Game::GetSingletonObjectComponent<LoadingManager>(); }
@@ -184,10 +186,33 @@ std::optional<Cell> Game::FarthestTap(const std::vector<Cell>& route) {
     return std::nullopt;
 }
 
+void Game::PushKey(Key key) {
+    if (key < Key::L2) {
+        constexpr int BUTTONS[] = {CROSS, CIRCLE, SQUARE, TRIANGLE, L1, R1};
+        return Push(BUTTONS[static_cast<int>(key)]);
+    }
+    const char* const axis = key == Key::Up || key == Key::Down ? "6thAxis" : "5thAxis";
+    Axis(axis, key == Key::Down || key == Key::Right ? 1 : -1);
+    Step();
+    Axis(axis, 0);
+}
+
+void Game::TapAnywhere() { IsPadAlone() ? Push(CIRCLE) : TapAt(Device::WindowSize() * 0.5f); }
+
+void Game::TapOrPush(std::string_view path, int button) {
+    IsPadAlone() ? Push(button) : TapAt(Elements::Middle(Find(path)));
+}
+
 bool Game::WalkTo(Cell goal) {
     for (int taps = 0; taps < MOST_TAPS && IsFree() && LeaderCell() != goal; ++taps) {
         const std::vector<Cell> route = RouteTo(goal);
         if (route.empty()) return false;
+        if (IsPadAlone()) {
+            const Cell start = LeaderCell();
+            for (auto next = route.rbegin(); next != route.rend() && SteerTo(*next);) ++next;
+            if (IsFree() && LeaderCell() == start) return false;
+            continue;
+        }
         if (const std::optional<Cell> target = FarthestTap(route)) {
             TapAt(InWindow(*target));
             Until([] { return !IsFree() || !People().MainPlayer_CheckTgtEnable(); });
@@ -196,19 +221,36 @@ bool Game::WalkTo(Cell goal) {
         // At the edge of a map the next cell may lie under the buttons.
         const Cell here = LeaderCell();
         const Cell next = *std::find_if(route.rbegin(), route.rend(), [here](Cell cell) { return cell != here; });
-        Walk(MiddleOf(next) - MiddleOf(here), 4);
+        SteerTo(next);
     }
     Until([] { return !IsFree() || !Leader().Move_IsEnable(); }, 60);
     return IsFree() && LeaderCell() == goal;
 }
 
-void Game::Walk(Vec2 direction, int frames) {
+/// Holds the keys that lead to the middle of a neighbouring cell. Returns false when something has stopped the leader.
+bool Game::SteerTo(Cell goal) {
+    constexpr float NEAR = CELL_SIZE / 4;
+    for (int frames = 0; frames < 40 && IsFree(); ++frames) {
+        const Vec2 way = Util_Game::ConvertGridToMapCoordinate(goal.x, goal.y) - Leader().GetPosition();
+        const Vec2 direction = {std::abs(way.x) > NEAR ? way.x : 0, std::abs(way.y) > NEAR ? way.y : 0};
+        if (direction == Vec2{}) break;
+        HoldKeys(direction);
+        Step();
+    }
+    HoldKeys({});
+    return IsFree() && LeaderCell() == goal;
+}
+
+void Game::HoldKeys(Vec2 direction) {
     const auto sign = [](float value) { return value > 0 ? 1.f : value < 0 ? -1.f : 0.f; };
     Axis("5thAxis", sign(direction.x));
     Axis("6thAxis", -sign(direction.y));
+}
+
+void Game::Walk(Vec2 direction, int frames) {
+    HoldKeys(direction);
     Step(frames);
-    Axis("5thAxis", 0);
-    Axis("6thAxis", 0);
+    HoldKeys({});
     Step();
     Until([] { return !IsFree() || !Leader().Move_IsEnable(); }, 60);
 }
@@ -232,11 +274,11 @@ void Game::Examine(Cell cell) {
     for (const Cell side : {Cell{0, 1}, Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}, Cell{0, 2}}) {  // the last over a counter
         const Cell beside = {cell.x + side.x, cell.y + side.y};
         // A remark on the way does not end the walk.
-        while (!WalkTo(beside) && !IsFree() && MapScene::Current() && MapName() == map) TalkThrough();
+        while (!WalkTo(beside) && !IsFree() && MapScene::Current() && MapName() == map) Resume();
         if (LeaderCell() != beside) continue;
-        Leader().TurnTo(Util_Game::ConvertGridToMapCoordinate(cell.x, cell.y));
+        Walk(MiddleOf(cell) - MiddleOf(beside), 1);
         Step(15);  // the check button fades in
-        Push(CIRCLE);
+        if (Shows("check_btn")) TapOrPush("check_btn", CIRCLE);
         return Step();
     }
     throw std::runtime_error("there is no way to that cell");
@@ -258,20 +300,25 @@ void Game::TalkThrough(std::vector<int> answers) {
 }
 
 void Game::TapOnWhatWaits(std::vector<int>& answers) {
+    Read();
     if (UIManager::Instance()->Select_IsEnabled()) {
         Step(30);
         const int answer = answers.empty() ? 0 : answers.front();
         if (!answers.empty()) answers.erase(answers.begin());
-        Tap("Canvas_Select/group/layout/" + std::to_string(answer));
+        for (int row = 0; IsPadAlone() && row < answer; ++row) {
+            PushKey(Key::Down);
+            Step(5);
+        }
+        IsPadAlone() ? Push(CIRCLE) : Tap("Canvas_Select/group/layout/" + std::to_string(answer));
         Until([] { return !UIManager::Instance()->Select_IsEnabled(); }, 60);
     } else if (MapScene::Current() && Field().Item_IsEnable()) {
-        Push(Shows("item_ctrl/quick_space") ? CIRCLE : CROSS);
-    } else if (Shows("Canvas_SysMes/cvs_group/window/btn_space/yes")) {
-        Push(CIRCLE);
+        Shows("item_ctrl/quick_space") ? TapOrPush(GIFT_OK, CIRCLE) : Push(CROSS);
+    } else if (Shows(MESSAGE_YES)) {
+        TapOrPush(MESSAGE_YES, CIRCLE);
     } else if (Events().GetPlayingCnt() > 0 && MapScene::Current()) {
         // Only a script that holds the leader can be tapped on without sending the leader off.
         if (Events().IsInputStop() || Events().IsPlayerStop() || UIManager::Instance()->SysMes_IsEnabled()) {
-            TapAt(Device::WindowSize() * 0.5f);
+            TapAnywhere();
         }
     }
 }

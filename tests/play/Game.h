@@ -9,6 +9,7 @@
 #include "TestFolder.h"
 #include "field/chara/CharaEnums.h"
 #include "play/Play.h"
+#include "ui/input/GamePadController.h"
 
 class EventManager;
 class MainPlayerController;
@@ -45,7 +46,8 @@ struct GameOptions {
     PlayOptions Program = {};
 };
 
-/// The real game, already running on a map, with what a player does there. The leader is steered by taps.
+/// The real game, already running on a map, with what a player does there. The leader is steered by taps, or by
+/// keys when the player has only a pad.
 ///
 ///     Game game({.Map = Sample::CAVE, .Flags = {Sample::FLG_LAMP_TAKEN}});
 ///     game.TalkTo(1);
@@ -56,6 +58,9 @@ class Game : public Play {
 public:
     /// The pad's buttons, for Push.
     static constexpr int CIRCLE = 0, CROSS = 1, SQUARE = 2, TRIANGLE = 3, L1 = 4, R1 = 5;
+    using Key = GamePadController::Key;
+    static constexpr const char* MESSAGE_YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
+    static constexpr const char* MESSAGE_NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
 
     /// Returns when the map has come up: with the leader free to walk, unless the map's script has more to say.
     explicit Game(GameOptions options = {});
@@ -77,6 +82,14 @@ public:
     static std::vector<Cell> RouteTo(Cell goal);
     /// Returns the cell nearest to the goal on which a tap hits the ground, and no button or icon.
     static std::optional<Cell> FarthestTap(const std::vector<Cell>& route);
+
+    /// Presses a button or a direction of the pad for one frame.
+    void PushKey(Key key);
+    /// Taps the middle of the window, or presses the confirm key when there is only a pad.
+    void TapAnywhere();
+    /// Taps the element, or presses its key when there is only a pad.
+    void TapOrPush(std::string_view path, int button);
+
     /// Taps its way there. Returns false when there is no way, or as soon as something else begins: a script, a warp, a
     /// battle.
     bool WalkTo(Cell goal);
@@ -94,7 +107,7 @@ public:
         return (InWindow({cell.x, cell.y - 1}) + InWindow({cell.x, cell.y - 2})) / 2;
     }
 
-    /// Walks beside the cell, turns to it and presses the check key.
+    /// Walks beside the cell, turns to it and presses the check button.
     void Examine(Cell cell);
     /// The same with an NPC, until its script has begun.
     void TalkTo(int npc_id);
@@ -102,6 +115,8 @@ public:
     /// first answer when none is left). Ends when the field is free, or when a menu, shop, save screen or another scene
     /// has opened.
     void TalkThrough(std::vector<int> answers = {});
+    /// Gets through whatever has interrupted a walk.
+    virtual void Resume() { TalkThrough(); }
 
     /// Starts a script of the test's own: its lines of opcodes, without the last EV_FINISH.
     void StartScript(const std::string& lines);
@@ -122,8 +137,18 @@ public:
     /// Saves the window as build/pictures/NAME.png.
     void Shot(const std::string& name) { Picture("build/pictures/" + name + ".png"); }
 
-private:
+protected:
+    struct AtTheLogo {};
+    /// Starts the program as a player does, and plays nothing.
+    Game(AtTheLogo, PlayOptions program) : Play(std::move(program)) {}
+
+    /// Called before a balloon, message or other window is tapped away. May let frames pass.
+    virtual void Read() {}
     void WaitUntilMapShows();
+
+private:
+    bool SteerTo(Cell goal);
+    void HoldKeys(Vec2 direction);
     void TapOnWhatWaits(std::vector<int>& answers);
 
     TestFolder m_scripts;

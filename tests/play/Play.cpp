@@ -19,6 +19,7 @@ struct Play::Parts {
     InputFrame Input;
     long Frames = 0;
     int FramesAPicture = 60;
+    bool PadAlone = false;
     std::function<void()> AfterFrame;
 
     ~Parts() {
@@ -39,7 +40,8 @@ Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
     }
     if (options.Measured) m_parts->FramesAPicture = 1;
     m_parts->AfterFrame = options.AfterFrame;
-    if (options.Pad) m_parts->Input.Controllers = {PAD};
+    m_parts->PadAlone = options.PadAlone;
+    if (options.Pad || options.PadAlone) m_parts->Input.Controllers = {PAD};
 
     ProgramOptions program;
     program.Data = options.Data;
@@ -76,6 +78,7 @@ bool Play::Until(std::function<bool()> reached, int most_frames) {
 }
 
 void Play::Touch(TouchPhase phase, Vec2 window_pos) {
+    if (m_parts->PadAlone) throw std::runtime_error("this player has only a pad");
     m_parts->Input.Touches = {{phase, window_pos, 0}};
     Step();
 }
@@ -93,8 +96,9 @@ void Play::Tap(std::string_view path) {
     TapAt(middle);
 }
 
-void Play::Drag(std::string_view path, Vec2 by, int frames) {
-    const Vec2 start = Elements::Middle(Find(path));
+void Play::Drag(std::string_view path, Vec2 by, int frames) { DragFrom(Elements::Middle(Find(path)), by, frames); }
+
+void Play::DragFrom(Vec2 start, Vec2 by, int frames) {
     Touch(TouchPhase::Began, start);
     for (int i = 1; i <= frames; ++i) {
         Touch(TouchPhase::Moved, start + by * (static_cast<float>(i) / static_cast<float>(frames)));
@@ -145,5 +149,6 @@ bool Play::Shows(std::string_view path) {
     return found && Elements::IsVisible(*found);
 }
 
+bool Play::IsPadAlone() const { return m_parts->PadAlone; }
 const std::vector<std::string>& Play::Log() { return ::Log::Lines(); }
 const std::vector<BridgeCall>& Play::Calls() { return Bridge::Calls(); }

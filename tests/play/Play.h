@@ -19,7 +19,8 @@ struct PlayOptions {
     std::filesystem::path Data = {};               ///< the game's, when left out
     std::string Language = "ja";
     std::string FirstScene = {};
-    bool Pad = false;  ///< a controller is connected
+    bool Pad = false;       ///< a controller is connected
+    bool PadAlone = false;  ///< the player has nothing but a controller: a touch throws
     uint64_t Seed = 1;
     bool Game = true;  ///< builds the game's persistent objects
     /// For measurements: every frame is drawn, and loads take their time.
@@ -32,7 +33,7 @@ struct PlayOptions {
 class Play {
 public:
     explicit Play(PlayOptions options = {});
-    ~Play();
+    virtual ~Play();
 
     void Step(int frames = 1);
     bool Until(std::function<bool()> reached, int most_frames = 3600);
@@ -43,6 +44,7 @@ public:
     /// One frame of a finger. It rests there until the next call, unless the touch has ended.
     void Touch(TouchPhase phase, Vec2 window_pos);
     void Drag(std::string_view path, Vec2 by, int frames);
+    void DragFrom(Vec2 start, Vec2 by, int frames);
     void Push(int button, int frames = 1);          ///< held for so many frames, then released for one
     void Axis(std::string_view name, float value);  ///< until it is set again
     void Back(int frames = 1);                      ///< the back key, as Push
@@ -59,6 +61,7 @@ public:
         if (!found) throw std::runtime_error(std::string(path) + " has no such component");
         return *found;
     }
+    bool IsPadAlone() const;
     const std::vector<std::string>& Log();
     const std::vector<BridgeCall>& Calls();
 

@@ -43,38 +43,19 @@ void OpenTitleMenu(Play& play) {
     ASSERT_TRUE(play.Until([&] { return play.Get<CanvasGroup>("main/menu").Interactable; }, 60));
 }
 
-/// Also what ./play shows where there is no display.
-TEST(Tour, FromTheLogoIntoTheGame) {
+TEST(StartTest, TheGaugeCountsEveryStageOfTheStartUp) {
     Play play;
-    int pictures = 0;
-    const auto save = [&](const std::string& name) {
-        play.Picture("build/pictures/start_" + std::to_string(++pictures) + "_" + name + ".png");
-    };
-    play.Step(60);
-    save("logo");
     ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
     play.Step(10);
-    save("download");
     play.Tap("check/window/yes");
     ASSERT_TRUE(play.Until([&] { return play.Shows("GaugeSpace"); }));
     std::vector<std::string> gauge;
     for (; !IsOpen(eUserSceneKind::Title); play.Step()) {
         const std::string now = Written(play, "GaugeSpace/number/text");
         if (gauge.empty() || gauge.back() != now) gauge.push_back(now);
-        if (gauge.size() == 30) save("loading");
     }
     EXPECT_THAT(gauge, IsSupersetOf({"1", "13", "28", "86", "100"}));  // groups, managers, master tables
     EXPECT_LE(std::stoi(gauge.at(gauge.size() - 2)), 90);
-    ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
-    play.Step(50);
-    play.Until([&] { return play.Get<CanvasGroup>("main/touch").Alpha() > 0.9f; });  // it blinks
-    save("title");
-    OpenTitleMenu(play);
-    save("menu");
-    play.Tap("btns/new");
-    ASSERT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map) && play.Shows("Canvas_Telop/Window"); }));
-    play.Step(60);
-    save("opening");
 }
 
 TEST(StartTest, LogosFollowOneAnotherUnderTheStoredSettings) {

@@ -31,7 +31,7 @@ inline bool OpenChest(Game& game, int row) {
 /// Walks on to the goal after each remark on the way. Returns at another map too.
 inline void Travel(Game& game, Cell goal) {
     const std::u16string map = Game::MapName();
-    while (Game::MapName() == map && !game.WalkTo(goal) && !Game::IsFree()) game.TalkThrough();
+    while (Game::MapName() == map && !game.WalkTo(goal) && !Game::IsFree()) game.Resume();
 }
 
 inline void GetOff(Game& game) {

@@ -1,0 +1,249 @@
+// The road from the first start to the ending. Its legs are written once, and played by touch or with a pad alone.
+
+#include "app/base/ConstantName.h"
+#include "app/locale/LocaleManager.h"
+#include "battle/scene/BattleScene.h"
+#include "battle/scene/event/BattleEnemyChange.h"
+#include "field/map/MapScene.h"
+#include "menu/MenuScene.h"
+#include "platform/interface/CanvasGroup.h"
+#include "play/tour/Tour.h"
+#include "sample/Story.h"
+
+using namespace Sample;
+using namespace Story;
+using enum GamePadController::Key;
+
+namespace {
+
+constexpr int FIT_FOR_THE_LORD = 20;  // a level that spares the twenty fights before him
+
+void FromTheLogoToTheTitle(Tourist& you) {
+    you.Step(60);
+    you.Look("logo");
+    you.LookAt("check/window/yes", "download_question");
+    you.TapOrPush("check/window/yes", Game::CIRCLE);
+    you.WaitFor("the download", [&] { return you.Shows("canvas/load"); });
+    you.Step(10);
+    you.Look("download");
+    you.LookAt("GaugeSpace", "loading");
+    you.WaitFor("the title",
+                [&] { return you.Shows("main/touch") && you.Get<CanvasGroup>("main/touch").Alpha() > 0.9f; });
+    you.Look("title");
+    you.OpenTitleMenu();
+    you.Look("title_menu");
+}
+
+/// A new player steers by the stick on the screen. The tour goes by taps.
+void ChooseTapToMove(Tourist& you) {
+    you.Choose("btns/option");
+    you.Look("title_settings");
+    you.ScrollTo("game_space/view", "move/touch");
+    you.Choose("move/touch");
+    you.Choose("config/root/panel_back_btn/back_btn");
+    EXPECT_EQ(Game::Save().Sys_GetMoveType(), eSys_Move::Touch);
+}
+
+void WatchTheOpening(Tourist& you) {
+    you.Choose("btns/new", {Circle});
+    you.Arrive(TOWN);
+    you.Listen("opening");
+    EXPECT_TRUE(Game::Save().Chr_IsEntry(MINAMO));
+    EXPECT_TRUE(IsOn(QUEST_LORD));
+    you.LookAt("name_ctrl/name", "town");
+}
+
+void TakeTheEldersGift(Tourist& you) {
+    constexpr int TAKE = 0, ASK = 1;
+    you.TalkTo(ELDER);
+    you.Listen("elder", {ASK});
+    EXPECT_FALSE(IsOn(FLG_LAMP_TAKEN));
+    you.TalkTo(ELDER);
+    you.Listen("elder", {TAKE});
+    EXPECT_TRUE(IsOn(FLG_LAMP_TAKEN));
+}
+
+void OpenTheTownsChest(Tourist& you) {
+    constexpr int GOLD_CHEST = 1, ITS_GOLD = 250;
+    const int gold = Game::Save().User_GetGold();
+    EXPECT_TRUE(OpenChest(you, GOLD_CHEST));
+    you.LookAt("log_btn", "chest");
+    EXPECT_EQ(Game::Save().User_GetGold(), gold + ITS_GOLD);
+}
+
+/// Kagari joins, gives a quartz and opens the menu for her lesson.
+void LearnToSetQuartz(Tourist& you) {
+    const auto read_page = [&] {
+        you.Look("quartz_lesson");
+        you.TurnPage();
+    };
+    you.TalkTo(SMITH);
+    you.Listen("smith");
+    EXPECT_TRUE(Game::Save().Chr_IsEntry(KAGARI));
+    ASSERT_TRUE(Game::Field().Menu_IsEnable());
+    you.LookAt(Game::MESSAGE_YES, "quartz_lesson_question");
+    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.Look("quartz_lesson");
+    you.Choose("desc_btn_ok", {Circle});
+    you.Look("quartz_lesson");
+    you.Choose("btn_quartz", {Circle});
+    you.Choose("eqp_btn_eqp", {Circle});
+    read_page();
+    read_page();
+    you.Choose("sockets/socket_0", {Circle});
+    you.Look("quartz_lesson");
+    you.Choose("eqp_btn_change", {Circle});
+    read_page();
+    you.Choose("list_cvs/view/content/0", {Circle});
+    you.Look("quartz_lesson");
+    you.Choose("unique_btns/action_0", {Circle});
+    read_page();
+    you.Choose("eqp_bonus_delta_btn", {Square});
+    read_page();
+    you.Choose("quartz_bonus_ctrl/panel_back_btn/back_btn", {Cross});
+    read_page();
+    read_page();
+    you.WaitUntilFree();
+    EXPECT_TRUE(IsOn(QUARTZ_TAUGHT));
+    EXPECT_NE(Game::Save().Chr_Eqp_GetQuartzes(AKI, true, true)[0], -1);
+}
+
+void BeginInLeeside(Tourist& you) {
+    FromTheLogoToTheTitle(you);
+    if (!you.IsPadAlone()) ChooseTapToMove(you);
+    WatchTheOpening(you);
+    TakeTheEldersGift(you);
+    OpenTheTownsChest(you);
+    LearnToSetQuartz(you);
+}
+
+/// The party earns its first level in the meadow, and is given the others.
+void WalkToTheCave(Tourist& you) {
+    constexpr Cell GATE = {16, 32}, CAVE_MOUTH = {34, 9}, MEADOW[] = {{20, 16}, {24, 16}};
+    you.SetTopic("road");
+    you.Leave(GATE, WORLD);
+    you.TalkThrough();
+    you.Look("world");
+    for (int turn = 0; turn < 100 && Game::Save().Chr_GetLv(AKI) == 1; ++turn) Travel(you, MEADOW[turn % 2]);
+    EXPECT_GT(you.Victories(), 0);
+    EXPECT_GT(Game::Save().Chr_GetLv(AKI), 1);
+    you.Look("world_after_the_battle");
+    BattleGame::SetLevel({AKI, MINAMO, KAGARI}, FIT_FOR_THE_LORD);
+    you.Leave(CAVE_MOUTH, CAVE);
+    you.LookAt("name_ctrl/name", "cave");
+}
+
+void BeatTheLord(Tourist& you) {
+    constexpr Cell LAIR = {12, 7};
+    constexpr int LORD = 4, LORD_AWAKENED = 5;
+    you.SetTopic("cave");
+    you.TalkTo(WANDERER);
+    you.Listen("wanderer");
+    you.TalkThrough();
+    EXPECT_TRUE(Game::Save().Chr_IsEntry(IWAO));
+
+    you.Examine(LAIR);
+    you.Listen("lord");
+    you.WaitForState(BattleCycle::TURN_QUEST_EFF_AFTER);
+    you.Step(30);
+    you.Look("lord_entrance");
+    EXPECT_EQ(BattleGame::Btl().GetChr(false, 0).GetID(), LORD);
+    you.AutoUntil(BattleCycle::TURN_RESULT_PROC);
+    EXPECT_EQ(BattleGame::Btl().GetChr(false, 0).GetID(), LORD_AWAKENED);
+    you.LeaveResult();
+    you.Listen("fire_freed");
+    you.Look("cave_after_the_lord");
+    EXPECT_TRUE(IsOn(FLG_LORD_BEATEN));
+    EXPECT_TRUE(IsOn(FIRE_FREED));
+}
+
+/// Out of the cave and into the town, both by the map menu.
+void GoHome(Tourist& you) {
+    you.OpenMap();
+    you.Look("map_of_the_cave");
+    you.Choose("escape_btn", {Circle});
+    you.Look("escape_question");
+    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.Arrive(WORLD);
+    you.OpenMap();
+    you.Look("map_of_the_world");
+    you.Choose("escape_btn", {Circle});
+    you.Look("warp_list");
+    you.Choose("warp_ctrl/window/list/view/content/0", {Circle});
+    you.Look("warp_question");
+    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.Arrive(TOWN);
+    you.Listen("homecoming");
+    EXPECT_TRUE(IsOn(QUEST_LORD_PAID));
+}
+
+void WatchTheEnding(Tourist& you) {
+    constexpr int NO_LESSON = 1, END_THE_JOURNEY = 0;
+    you.TalkTo(ELDER);
+    you.Listen("ending", {NO_LESSON, END_THE_JOURNEY});
+    EXPECT_TRUE(IsOn(GAME_CLEAR));
+    you.LookAt("slots/slot_1", "ending_save");
+    you.Choose("slots/slot_1", {Circle});
+    you.Look("ending_saved");
+    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.Choose("save/root/panel_back_btn/back_btn", {Cross});
+    you.Look("ending_question");
+    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.OpenTitleMenu();
+    you.Look("title_after_the_ending");
+    EXPECT_TRUE(you.Shows("btns/load"));
+}
+
+void PlayItAll(Tourist& you) {
+    BeginInLeeside(you);
+    WalkToTheCave(you);
+    BeatTheLord(you);
+    GoHome(you);
+    WatchTheEnding(you);
+}
+
+TEST_F(Tour, FromTheLogoThroughLeeside) { BeginInLeeside(StartFirst("1_leeside")); }
+
+TEST_F(Tour, TheRoadTheCaveAndTheLord) {
+    Tourist& you = StartSaved("2_journey", {.Flags = {FLG_LAMP_TAKEN, QUEST_LORD, KAGARI_JOINED, QUARTZ_TAUGHT},
+                                            .Party = {AKI, MINAMO, KAGARI},
+                                            .Encounters = true});
+    WalkToTheCave(you);
+    BeatTheLord(you);
+}
+
+TEST_F(Tour, HomecomingEndingAndCarryOver) {
+    constexpr int FLG_WARP_TOWN = 510;
+    Tourist& you = StartSaved("3_ending",
+                              {.Map = CAVE,
+                               .Location = 1,
+                               .Flags = {FLG_LAMP_TAKEN, QUEST_LORD, KAGARI_JOINED, QUARTZ_TAUGHT, WORLD_SEEN,
+                                         FLG_WARP_TOWN, FLG_LORD_BEATEN, FIRE_FREED},
+                               .Party = {AKI, MINAMO, KAGARI, IWAO}},
+                              FIT_FOR_THE_LORD);
+    GoHome(you);
+    WatchTheEnding(you);
+
+    you.Choose("btns/load");
+    you.Look("title_load");
+    you.ChooseRow("slots/slot_1", "buttons/take_over_btn");
+    you.Look("load_a_cleared_game");
+    you.Choose("buttons/take_over_btn");
+    you.Look("carry_over");
+    you.Choose("check_carry_over_space/window/yes");
+    you.Arrive(TOWN);
+    you.Listen("anew");
+    you.Look("town_anew");
+    EXPECT_FALSE(IsOn(FLG_LORD_BEATEN));
+    EXPECT_EQ(Game::Save().Chr_GetLv(AKI), FIT_FOR_THE_LORD);
+    EXPECT_TRUE(you.WalkTo({12, 15}));
+}
+
+TEST_F(Tour, TheWholeStoryWithAPadAlone) { PlayItAll(StartFirst("pad", {.PadAlone = true})); }
+
+TEST_F(Tour, TheWholeStoryInEnglish) {
+    PlayItAll(StartFirst("english", {.Language = "en"}));
+    EXPECT_EQ(LocaleManager::m_now_language, eLocaleLanguage::EN);
+}
+
+}  // namespace
