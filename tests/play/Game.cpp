@@ -209,7 +209,8 @@ bool Game::WalkTo(Cell goal) {
         if (route.empty()) return false;
         if (IsPadAlone()) {
             const Cell start = LeaderCell();
-            for (auto next = route.rbegin(); next != route.rend() && SteerTo(*next);) ++next;
+            // The route begins where the leader stands, which may be the rim of a blocked cell.
+            for (auto next = route.rbegin() + (route.size() > 1); next != route.rend() && SteerTo(*next);) ++next;
             if (IsFree() && LeaderCell() == start) return false;
             continue;
         }
@@ -229,7 +230,7 @@ bool Game::WalkTo(Cell goal) {
 
 /// Holds the keys that lead to the middle of a neighbouring cell. Returns false when something has stopped the leader.
 bool Game::SteerTo(Cell goal) {
-    constexpr float NEAR = CELL_SIZE / 4;
+    constexpr float NEAR = CELL_SIZE / 10;
     for (int frames = 0; frames < 40 && IsFree(); ++frames) {
         const Vec2 way = Util_Game::ConvertGridToMapCoordinate(goal.x, goal.y) - Leader().GetPosition();
         const Vec2 direction = {std::abs(way.x) > NEAR ? way.x : 0, std::abs(way.y) > NEAR ? way.y : 0};

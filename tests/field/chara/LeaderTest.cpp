@@ -119,6 +119,17 @@ TEST_F(LeaderTest, SlipsIntoADoorThatIsNearEnough) {
     }
 }
 
+TEST_F(LeaderTest, SlipsIntoAGapBesideACliff) {
+    for (const char* gap : {"66.##", "##.66", "77577"}) {
+        for (const float aside : {-0.05f, -0.02f, 0.02f, 0.05f}) {
+            Stage({gap, gap, ".....", "....."});
+            PlaceLeader(At(2, 3) + Vec2{aside, 0});
+            Walk(UP, 150);
+            EXPECT_GT(m_leader->GetPosition().y, At(2, 1).y) << gap << " " << aside;
+        }
+    }
+}
+
 TEST_F(LeaderTest, WalksARouteAroundPeopleAndChestsAndGivesUpABlockedOne) {
     LoadTables();
     Stage({"L.N..", "..C..", "....."});

@@ -92,7 +92,7 @@ void ChangeTheWeapon(Tourist& you) {
 
 void BrowseTheItems(Tourist& you) {
     you.Choose("btn_item");
-    for (int tab = 0; const char* kind : {"weapons", "armour", "rings", "boots", "materials", "quartz"}) {
+    for (int tab = 0; const char* kind : {"weapons", "armour", "rings", "boots", "quartz", "materials"}) {
         you.Choose("tabs/tabs/" + std::to_string(tab++));
         you.Look(std::string("items_") + kind);
     }
@@ -214,7 +214,7 @@ void MakeASetBonus(Tourist& you) {
         you.Look("quartz_socket_actions");
         you.Choose("eqp_btn_change");
         you.Look("quartz_choose");
-        you.ChooseRow("list_cvs/view/content/" + std::to_string(socket + 1), POPUP_ACTION);
+        you.ChooseRow("list_cvs/view/content/" + std::to_string(socket), POPUP_ACTION);
         you.Look("quartz_choose_popup");
         you.Choose(POPUP_ACTION);
     }
@@ -270,7 +270,7 @@ void SaveAndLoad(Tourist& you) {
     you.Choose("btn_save");
     you.Look("save");
     you.ChooseRow("slots/slot_2", Game::MESSAGE_YES);
-    you.Look("saved");
+    you.Look("save_question");
     you.Choose(Game::MESSAGE_YES);
     you.Choose("slots/slot_2");
     you.Look("save_overwrite_question");

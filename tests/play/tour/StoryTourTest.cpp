@@ -184,7 +184,7 @@ void WatchTheEnding(Tourist& you) {
     EXPECT_TRUE(IsOn(GAME_CLEAR));
     you.LookAt("slots/slot_1", "ending_save");
     you.Choose("slots/slot_1", {Circle});
-    you.Look("ending_saved");
+    you.Look("ending_save_question");
     you.Choose(Game::MESSAGE_YES, {Circle});
     you.Choose("save/root/panel_back_btn/back_btn", {Cross});
     you.Look("ending_question");

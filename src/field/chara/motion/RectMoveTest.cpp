@@ -30,8 +30,10 @@ bool RectMoveTest::IsLatticeBlocked(FieldTileMap& _map) const {
 }
 
 bool RectMoveTest::AreEdgesBlocked(const FieldTileMap& _map) const {
-    const Vec2 left_bottom{Next.x, Next.y}, right_bottom{Next.Right(), Next.y};
-    const Vec2 left_top{Next.x, Next.Top()}, right_top{Next.Right(), Next.Top()};
+    // The edges move in with the lattice, or the narrow test for a gap would always touch a cliff beside it.
+    const Vec2 inset = Vec2{static_cast<float>(SubW), static_cast<float>(SubH)} / static_cast<float>(Points - 1);
+    const Vec2 left_bottom = PointOf(Next, inset), right_top = PointOf(Next, Vec2{1, 1} - inset);
+    const Vec2 right_bottom{right_top.x, left_bottom.y}, left_top{left_bottom.x, right_top.y};
     const auto passes = [&](Vec2 from, Vec2 to) { return _map.CheckSurpassStep(from, to, UmiEnable, UmiSkip); };
     return !(passes(left_bottom, right_bottom) && passes(left_top, right_top) && passes(left_bottom, left_top) &&
              passes(right_bottom, right_top));
