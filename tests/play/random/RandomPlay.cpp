@@ -9,7 +9,8 @@ namespace {
 
 constexpr long GAME_FRAMES = 18'000;
 constexpr int SOONEST_RESTART = 300, LATEST_RESTART = 24'000;
-constexpr Vec2 WINDOWS[] = {{640, 360}, {640, 360}, {800, 360}, {480, 360}};
+// 16:9, 20:9 and 4:3. They are small, since drawing in software would take most of the time.
+constexpr Vec2 WINDOWS[] = {{384, 216}, {384, 216}, {480, 216}, {288, 216}};
 
 }  // namespace
 

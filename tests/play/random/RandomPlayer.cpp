@@ -11,6 +11,7 @@ namespace {
 constexpr size_t NOTES_KEPT = 40;
 constexpr int LONGEST_PAUSES[] = {2, 6, 15, 15, 30};
 constexpr int KEEPS_TO_ERRAND = 92;  // percent of its actions
+constexpr int CURIOSITY = 60;  // percent of its touches on buttons
 
 bool CanBeTapped(const Button& button) {
     const Object& element = button.Owner();
@@ -35,7 +36,7 @@ const RandomPlayer::Action RandomPlayer::ACTIONS[] = {
     {"two at once", eKind::Other, 60, 40, &RandomPlayer::TwoAtOnce},
     {"lost focus", eKind::Other, 3, 3, &RandomPlayer::LoseFocus},
     {"pad plugged or pulled", eKind::Other, 1, 1, &RandomPlayer::PlugPad},
-    {"errand", eKind::Other, 0, 90, &RandomPlayer::BeginErrand},
+    {"errand", eKind::Errand, 0, 90, &RandomPlayer::BeginErrand},
 };
 
 void RandomPlayer::Act(InputFrame& input) {
@@ -64,15 +65,16 @@ void RandomPlayer::SitDown() {
 
 void RandomPlayer::ChangeMood() {
     constexpr std::pair<int, int> KEYS_AND_FINGERS[] = {{2, 2}, {2, 2}, {4, 0}, {0, 4}};
-    constexpr int LEAVING[] = {0, 1, 2, 12};
+    constexpr int LEAVING[] = {0, 1, 2, 12}, ERRANDS[] = {0, 1, 4, 20};
     m_mood.FramesLeft = m_dice.Between(120, 900);
     m_mood.LongestPause = m_dice.OneOf(LONGEST_PAUSES);
     std::tie(m_mood.Keys, m_mood.Fingers) = m_dice.OneOf(KEYS_AND_FINGERS);
     m_mood.Leaving = m_dice.OneOf(LEAVING);
+    m_mood.Errands = m_dice.OneOf(ERRANDS);
 }
 
 int RandomPlayer::WeightOf(const Action& action, bool is_in_field) const {
-    const int factors[] = {m_mood.Keys, m_mood.Fingers, m_mood.Leaving, 1};  // in the order of eKind
+    const int factors[] = {m_mood.Keys, m_mood.Fingers, m_mood.Leaving, m_mood.Errands, 1};  // in the order of eKind
     return (is_in_field ? action.WeightInField : action.Weight) * factors[static_cast<int>(action.Kind)];
 }
 
@@ -103,14 +105,20 @@ Vec2 RandomPlayer::AnyPoint() {
 }
 
 /// Returns the middle of a button that a finger can reach, usable or not. Without one it returns any point.
+/// A curious player takes the one that it has touched least, and so gets into the far corners of the menus.
 Vec2 RandomPlayer::AnyButton() {
-    for (std::vector<Button*> buttons = Elements::AllActive<Button>(); !buttons.empty();) {
-        Button* button = m_dice.OneOf(buttons);
-        if (CanBeTapped(*button)) {
-            m_latest.back() += " " + button->Owner().Path();
-            return Elements::Middle(button->Owner());
-        }
-        std::erase(buttons, button);
+    const bool is_curious = m_dice.Percent(CURIOSITY);
+    std::multimap<std::pair<int, uint64_t>, const Button*> in_turn;
+    for (const Button* button : Elements::AllActive<Button>()) {
+        const int touches = is_curious ? m_touches[button->Owner().Path()] : 0;
+        in_turn.emplace(std::pair(touches, m_dice.Seed()), button);
+    }
+    for (const auto& [turn, button] : in_turn) {
+        if (!CanBeTapped(*button)) continue;
+        const std::string path = button->Owner().Path();
+        ++m_touches[path];
+        m_latest.back() += " " + path;
+        return Elements::Middle(button->Owner());
     }
     return AnyPoint();
 }

@@ -11,7 +11,8 @@
 struct InputFrame;
 
 /// A player who does anything. It acts only through input, and looks at the game only to find buttons and ways.
-/// Its mood changes every few seconds: how fast it acts, whether with keys or fingers, and how soon it goes back.
+/// Its mood changes every few seconds: how fast it acts, whether with keys or fingers, how soon it goes back, and
+/// how much it wants to get somewhere.
 class RandomPlayer {
 public:
     explicit RandomPlayer(uint64_t seed) : m_dice(seed) {}
@@ -26,7 +27,7 @@ public:
     const std::map<std::string, long>& Counts() const { return m_counts; }
 
 private:
-    enum class eKind { Key, Finger, Leaving, Other };
+    enum class eKind { Key, Finger, Leaving, Errand, Other };
     struct Action {
         const char* Name;
         eKind Kind;
@@ -35,7 +36,7 @@ private:
     };
     struct Mood {
         int FramesLeft = 0, LongestPause = 1;
-        int Keys = 1, Fingers = 1, Leaving = 1;  // factors on the weights of those actions
+        int Keys = 1, Fingers = 1, Leaving = 1, Errands = 1;  // factors on the weights of those actions
     };
     static const Action ACTIONS[];
 
@@ -72,4 +73,5 @@ private:
     long m_frame = 0;
     std::deque<std::string> m_latest;
     std::map<std::string, long> m_counts;
+    std::map<std::string, int> m_touches;  // by the path of a button
 };

@@ -1,6 +1,7 @@
 #include "play/random/Sights.h"
 
 #include "app/base/ConstantName.h"
+#include "app/cache/UserCacheManager.h"
 #include "app/scene/UserSceneManager.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/command/Btl_Option.h"
@@ -13,7 +14,7 @@
 #include "menu/MenuScene.h"
 #include "menu/config/MenuConfigController.h"
 #include "menu/gacha/GachaResults.h"
-#include "play/Game.h"
+#include "play/BattleGame.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
@@ -65,6 +66,7 @@ constexpr Sight SIGHTS[] = {
     {"field: item window", [] { return InField(&MapScene::Item_IsEnable); }},
     {"field: shop", [] { return InField(&MapScene::Shop_IsEnable); }},
     {"field: save screen", [] { return InField(&MapScene::Save_IsEnable); }},
+    {"field: save after the end", [] { return InField(&MapScene::Save_IsEnable) && Game::Events().CheckFlg(ConstantName::FLG_GAME_CLEAR); }},
     {"field: map menu", [] { return InField(&MapScene::MapMenu_IsEnabled); }},
     {"field: warp list", [] { return InField(&MapScene::MapMenu_IsEnabled) && IsActive<WarpUIController>(); }},
     {"field: vehicle menu", [] { return InField(&MapScene::MapMenu_IsEnabled) && IsActive<RiderUIController>(); }},
@@ -102,6 +104,7 @@ constexpr Sight SIGHTS[] = {
     {"battle: log", [] { return Battle() && Battle()->Option().IsLogON(); }},
     {"battle: escape", [] { return Battle() && Battle()->Escape().IsOpen(); }},
     {"battle: result", [] { return InTurn(BattleScene::TURN_RESULT_PROC); }},
+    {"battle: the Lord", [] { return Battle() && UserCacheManager::m_encnt_tbl_p == Sample::ENC_LORD; }},
     {"battle: defeat", [] { return InTurn(BattleScene::TURN_GAMEOVER); }},
 };
 
