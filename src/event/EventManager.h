@@ -128,6 +128,8 @@ public:
 
 protected:
     void OnCreate() override;
+    /// Drops the task, which would keep all managers in memory, this one included.
+    void OnDestroy() override { m_chr_create_task = {}; }
 
 private:
     /// A handler's result. Done: continue as the opcode table says. Again: run this opcode again in the next step. Go

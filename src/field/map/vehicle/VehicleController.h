@@ -44,6 +44,10 @@ public:
     Ref<RideOffButton> m_ride_off_btn;
     OPTIONAL(m_ride_off_btn)
 
+protected:
+    /// Drops the staging, which would keep this component and its scene in memory.
+    void OnDestroy() override { m_staging = {}; }
+
 private:
     MapScene& Map() const;
     bool CanGetOffHere() const;
