@@ -12,6 +12,9 @@ TEST(Quit, FreesEverythingWhateverTaskIsBeingSteppedByHand) {
         {"a script has made a person",
          [](Game& game) { game.StartScript("EV_C_CREATE 100 0 20 18 0\nEV_C_CREATE_WAIT"); }},
         {"the airship takes off", [](Game&) { Game::Field().Rider_SetupUI(eRider::Ruro, true, true); }}};
+    {
+        const Game first;
+    }  // the renderer keeps a few textures from now on
     for (const auto& [moment, reach] : MOMENTS) {
         const size_t before = Texture::LiveBytes();
         {
