@@ -119,6 +119,7 @@ std::vector<std::string> BattleGame::LeaveResult() {
             Read();
             IsPadAlone() ? PressKey(CIRCLE) : Press(MESSAGE_YES);
         } else if (State() == BattleCycle::TURN_RESULT_PROC) {
+            Read();
             TapAnywhere();
         }
     }

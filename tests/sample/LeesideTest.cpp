@@ -7,24 +7,6 @@ using namespace Sample;
 using namespace Story;
 using testing::IsEmpty;
 
-TEST(Leeside, TheOpeningLeadsToTheElderAndTheSmith) {
-    Game game({.Opening = true});
-    game.TalkThrough();
-    EXPECT_TRUE(Game::Save().Chr_IsEntry(MINAMO));
-    EXPECT_TRUE(IsOn(QUEST_LORD));
-    game.Shot("leeside_square");
-
-    game.TalkTo(ELDER);
-    game.TalkThrough();
-    EXPECT_TRUE(IsOn(FLG_LAMP_TAKEN));
-
-    game.TalkTo(SMITH);
-    game.TalkThrough();
-    EXPECT_TRUE(Game::Field().Menu_IsEnable());
-    EXPECT_TRUE(Game::Save().Chr_IsEntry(KAGARI));
-    EXPECT_THAT(game.Log(), IsEmpty());
-}
-
 TEST(Leeside, EverybodyHasSomethingToSay) {
     Game game;
     for (const int person : {FERRYMAN, WOMAN, BEEKEEPER, GATEKEEPER, FARMER}) {

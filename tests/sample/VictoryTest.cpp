@@ -132,38 +132,3 @@ TEST(Victory, TheSwimmerMeetsFishAndSwimsOn) {
     EXPECT_EQ(Game::Leader().GetPosition(), place);
     EXPECT_TRUE(game.WalkTo({15, 9}));
 }
-
-TEST(Victory, AfterTheEndingTheGameGoesOnOrBeginsAnew) {
-    for (const bool carries_over : {false, true}) {
-        BattleGame game({.Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, FLG_LORD_THANKED}}, STRONG);
-        const auto press = [&game](const char* path) {
-            game.Tap(path);
-            game.Step(40);
-        };
-        game.TalkTo(ELDER);
-        game.TalkThrough();
-        game.Step(60);
-        game.Shot("ending_save");
-        for (int presses = 0; presses < 2 && !game.Shows("btn_space/yes"); ++presses) press("slots/slot_1");
-        press("btn_space/yes");
-        game.Push(Game::CROSS);
-        game.Step(40);
-        game.Shot("ending_question");
-        press("btn_space/yes");
-        game.ChooseAtTitle(carries_over ? "btns/load" : "btns/continue");
-        if (carries_over) {
-            for (int presses = 0; presses < 2 && !game.Shows("buttons/take_over_btn"); ++presses) press("slots/slot_1");
-            press("buttons/take_over_btn");
-            game.Shot("ending_carry_over");
-            press("check_carry_over_space/window/yes");
-        }
-        game.WaitFor("the field", MapScene::Current);
-        game.TalkThrough();
-        game.Shot(carries_over ? "ending_anew" : "ending_goes_on");
-        EXPECT_EQ(Game::LeaderCell() == (Cell{18, 20}), !carries_over);
-        EXPECT_EQ(IsOn(FLG_LORD_BEATEN), !carries_over);
-        EXPECT_EQ(Game::Save().Chr_GetLv(AKI), STRONG);
-        EXPECT_TRUE(game.WalkTo({12, 15}));
-        EXPECT_THAT(game.Log(), IsEmpty());
-    }
-}

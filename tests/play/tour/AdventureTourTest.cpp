@@ -33,6 +33,7 @@ void GiveCommands(Tourist& you) {
     you.Step(20);
     you.Look("battle_attack");
     you.WaitForCommand();
+    you.Choose("opt_space/spd");
     you.Choose("opt_space/log");
     you.Look("battle_log");
     you.Choose("over_windows/back_btn");
@@ -49,10 +50,9 @@ void Escape(Tourist& you) {
 
 TEST_F(Tour, CommandsEscapeANewSkillDefeatAndRetry) {
     constexpr Cell BY_THE_GATE = {20, 16}, MEADOW = {24, 16}, LAIR = {12, 7};
-    Tourist& you = StartSaved("4_battles", {.Map = WORLD,
-                                            .Location = 0,
-                                            .Flags = {WORLD_SEEN, FLG_LAMP_TAKEN, ConstantName::FLG_TUTO_BTL},
-                                            .Encounters = true});
+    Tourist& you = StartSaved(
+        "4_battles",
+        {.Map = WORLD, .Location = 0, .Flags = {WORLD_SEEN, ConstantName::FLG_TUTO_BTL}, .Encounters = true});
     LookForTrouble(you, MEADOW, BY_THE_GATE);
     GiveCommands(you);
     Escape(you);
@@ -70,6 +70,7 @@ TEST_F(Tour, CommandsEscapeANewSkillDefeatAndRetry) {
     // Two beginners are no match for the Lord.
     Game::Events().ms_EV_EF_ON(ConstantName::FLG_CANCEL_ENCNT);
     you.Leave({34, 9}, CAVE);
+    you.Look("cave_without_oil");
     you.Examine(LAIR);
     you.Listen("lord");
     you.AutoUntil(TURN_GAMEOVER);
@@ -92,8 +93,8 @@ TEST_F(Tour, CommandsEscapeANewSkillDefeatAndRetry) {
 }
 
 TEST_F(Tour, BySeaAndSky) {
-    constexpr int FLG_QUEST_DEW_DONE = 523, ISLAND_CHEST = 8, HEIGHT_CHEST = 9;
-    constexpr Cell ISLAND = {14, 6}, PEAKS = {44, 6}, HEIGHT = {39, 16};
+    constexpr int FLG_QUEST_DEW_DONE = 523, ISLAND_CHEST = 8, DESERT_CHEST = 10;
+    constexpr Cell ISLAND = {14, 6}, PEAKS = {44, 6}, DESERT = {40, 25};
     Tourist& you = StartSaved("8_vehicles", {.Flags = {WORLD_SEEN, FLG_QUEST_DEW_DONE, AIRSHIP}});
     you.OpenMap();
     you.Look("map_of_the_town");
@@ -109,13 +110,16 @@ TEST_F(Tour, BySeaAndSky) {
     EXPECT_TRUE(OpenChest(you, ISLAND_CHEST));
     you.LookAt("log_btn", "island_chest");
     you.Choose("log_btn");
-    you.Look("item_window");
+    you.Look("found_quartz");
     you.PushKeys({Cross});
     you.WaitUntilFree();
 
     you.OpenMap();
     you.Choose("rider_btn");
     you.Look("vehicles");
+    you.Choose("def_setup_btn");
+    you.Look("vehicle_default");
+    you.Choose("btns/sky");
     you.Choose("btns/sky");
     you.Look("vehicle_question");
     you.Choose(Game::MESSAGE_YES);
@@ -124,9 +128,10 @@ TEST_F(Tour, BySeaAndSky) {
     you.SetTopic("peaks");
     Travel(you, PEAKS);
     you.Look("in_the_sky");
-    Travel(you, HEIGHT);
+    Travel(you, DESERT);
     GetOff(you);
-    EXPECT_TRUE(OpenChest(you, HEIGHT_CHEST));
+    EXPECT_TRUE(OpenChest(you, DESERT_CHEST));
+    you.Look("desert");
 }
 
 /// Walks onto the stairs, through whatever happens on the way, and answers their question.

@@ -66,8 +66,23 @@ void BuyAndSell(Tourist& you) {
     you.WaitUntilFree();
 }
 
+void VisitTheLanternAndAChest(Tourist& you) {
+    constexpr Cell LANTERN = {14, 10};
+    constexpr int WEAPON_CHEST = 11;
+    you.Examine(LANTERN);
+    you.LookAt("slots/slot_1", "save_at_the_lantern");
+    you.Choose("save/root/panel_back_btn/back_btn");
+    you.WaitUntilFree();
+    EXPECT_TRUE(OpenChest(you, WEAPON_CHEST));
+    you.LookAt("log_btn", "windmill_hill");
+    you.Choose("log_btn");
+    you.Look("item_window");
+    you.Choose("item_ctrl/delta_space/panel_back_btn/back_btn");
+    you.WaitUntilFree();
+}
+
 void ChangeTheWeapon(Tourist& you) {
-    const int old_weapon = Save().Chr_Eqp_GetWpn(AKI);
+    constexpr const char* FLAME_SWORDS_ROW = "list/view/content/2";  // below the wooden and the iron one
     you.Choose("btn_status");
     you.Look("status");
     you.Choose("sts_rst_btn");
@@ -77,13 +92,13 @@ void ChangeTheWeapon(Tourist& you) {
     you.Look("status_skills");
     you.Choose("skl_ctrl/panel_back_btn/back_btn");
     you.Choose("equ/weapon");
-    you.Choose("list/view/content/1");
+    you.Choose(FLAME_SWORDS_ROW);
     you.Look("equipment");
     you.PushKeys({Triangle});
     you.Look("equipment_skills");
     you.PushKeys({Cross});
-    you.Choose("list/view/content/1");
-    EXPECT_NE(Save().Chr_Eqp_GetWpn(AKI), old_weapon);
+    you.Choose(FLAME_SWORDS_ROW);
+    EXPECT_EQ(Save().Chr_Eqp_GetWpn(AKI), FLAME_SWORD);
     you.Look("status_with_the_new_weapon");
     you.Choose("chr_nodes/chr_3");
     you.Look("status_iwao");
@@ -123,6 +138,9 @@ void DrawPrizes(Tourist& you) {
     you.Choose("results/window/ok");
     EXPECT_EQ(Save().Sys_GetBillPoint(), points - PRICE);
     EXPECT_EQ(Save().GachaList_GetTotalStock(), stock - PRIZES);
+    you.Choose("hk_main/refill");
+    you.Look("gacha_refill_question");
+    you.Choose(Game::MESSAGE_NO);
     you.LeaveScreen();
 }
 
@@ -134,6 +152,7 @@ TEST_F(Tour, ShopEquipmentItemsAndGacha) {
                               }),
                               8);
     BuyAndSell(you);
+    VisitTheLanternAndAChest(you);
     OpenMenuByItsButton(you);
     you.Look("menu");
     ChangeTheWeapon(you);

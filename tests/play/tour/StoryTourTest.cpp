@@ -22,6 +22,9 @@ void FromTheLogoToTheTitle(Tourist& you) {
     you.Step(60);
     you.Look("logo");
     you.LookAt("check/window/yes", "download_question");
+    you.Choose("check/window/no", {Cross});
+    you.Look("download_declined");
+    you.Choose("exit/window/no", {Cross});
     you.TapOrPush("check/window/yes", Game::CIRCLE);
     you.WaitFor("the download", [&] { return you.Shows("canvas/load"); });
     you.Step(10);
@@ -125,7 +128,6 @@ void WalkToTheCave(Tourist& you) {
     you.TalkThrough();
     you.Look("world");
     for (int turn = 0; turn < 100 && Game::Save().Chr_GetLv(AKI) == 1; ++turn) Travel(you, MEADOW[turn % 2]);
-    EXPECT_GT(you.Victories(), 0);
     EXPECT_GT(Game::Save().Chr_GetLv(AKI), 1);
     you.Look("world_after_the_battle");
     BattleGame::SetLevel({AKI, MINAMO, KAGARI}, FIT_FOR_THE_LORD);
@@ -141,7 +143,9 @@ void BeatTheLord(Tourist& you) {
     you.Listen("wanderer");
     you.TalkThrough();
     EXPECT_TRUE(Game::Save().Chr_IsEntry(IWAO));
+    EXPECT_TRUE(IsOn(FOUR_TOGETHER));
 
+    you.SetTopic("cave");
     you.Examine(LAIR);
     you.Listen("lord");
     you.WaitForState(BattleCycle::TURN_QUEST_EFF_AFTER);
@@ -151,7 +155,7 @@ void BeatTheLord(Tourist& you) {
     you.AutoUntil(BattleCycle::TURN_RESULT_PROC);
     EXPECT_EQ(BattleGame::Btl().GetChr(false, 0).GetID(), LORD_AWAKENED);
     you.LeaveResult();
-    you.Listen("fire_freed");
+    you.TalkThrough();
     you.Look("cave_after_the_lord");
     EXPECT_TRUE(IsOn(FLG_LORD_BEATEN));
     EXPECT_TRUE(IsOn(FIRE_FREED));
@@ -163,7 +167,7 @@ void GoHome(Tourist& you) {
     you.Look("map_of_the_cave");
     you.Choose("escape_btn", {Circle});
     you.Look("escape_question");
-    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.Choose(Game::MESSAGE_YES, {Right, Circle});
     you.Arrive(WORLD);
     you.OpenMap();
     you.Look("map_of_the_world");
@@ -171,7 +175,7 @@ void GoHome(Tourist& you) {
     you.Look("warp_list");
     you.Choose("warp_ctrl/window/list/view/content/0", {Circle});
     you.Look("warp_question");
-    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.Choose(Game::MESSAGE_YES, {Right, Circle});
     you.Arrive(TOWN);
     you.Listen("homecoming");
     EXPECT_TRUE(IsOn(QUEST_LORD_PAID));
@@ -185,13 +189,13 @@ void WatchTheEnding(Tourist& you) {
     you.LookAt("slots/slot_1", "ending_save");
     you.Choose("slots/slot_1", {Circle});
     you.Look("ending_save_question");
-    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.Choose(Game::MESSAGE_YES, {Right, Circle});
     you.Choose("save/root/panel_back_btn/back_btn", {Cross});
     you.Look("ending_question");
-    you.Choose(Game::MESSAGE_YES, {Circle});
+    you.Choose(Game::MESSAGE_YES, {Right, Circle});
     you.OpenTitleMenu();
     you.Look("title_after_the_ending");
-    EXPECT_TRUE(you.Shows("btns/load"));
+    EXPECT_TRUE(Game::Save().Slot_IsExist(1, true));
 }
 
 void PlayItAll(Tourist& you) {
@@ -224,6 +228,19 @@ TEST_F(Tour, HomecomingEndingAndCarryOver) {
     GoHome(you);
     WatchTheEnding(you);
 
+    constexpr Cell AFTER_THE_ENDING = {18, 20}, OPEN_GROUND = {12, 15};
+    you.Choose("btns/continue");
+    you.WaitUntilFree();
+    you.Look("town_after_the_ending");
+    EXPECT_EQ(Game::LeaderCell(), AFTER_THE_ENDING);
+    EXPECT_TRUE(IsOn(FLG_LORD_BEATEN));
+    EXPECT_EQ(Game::Save().Chr_GetLv(AKI), FIT_FOR_THE_LORD);
+    EXPECT_TRUE(you.WalkTo(OPEN_GROUND));
+    you.Back();
+    you.LookAt(Game::MESSAGE_YES, "back_key_question");
+    you.Choose(Game::MESSAGE_YES);
+    you.OpenTitleMenu();
+
     you.Choose("btns/load");
     you.Look("title_load");
     you.ChooseRow("slots/slot_1", "buttons/take_over_btn");
@@ -236,7 +253,8 @@ TEST_F(Tour, HomecomingEndingAndCarryOver) {
     you.Look("town_anew");
     EXPECT_FALSE(IsOn(FLG_LORD_BEATEN));
     EXPECT_EQ(Game::Save().Chr_GetLv(AKI), FIT_FOR_THE_LORD);
-    EXPECT_TRUE(you.WalkTo({12, 15}));
+    EXPECT_NE(Game::LeaderCell(), AFTER_THE_ENDING);
+    EXPECT_TRUE(you.WalkTo(OPEN_GROUND));
 }
 
 TEST_F(Tour, TheWholeStoryWithAPadAlone) { PlayItAll(StartFirst("pad", {.PadAlone = true})); }

@@ -26,6 +26,12 @@ PlayOptions InWindowOf(const Album& album, PlayOptions program) {
     return program;
 }
 
+std::u16string WordsIn(const Object& window) {
+    std::u16string words;
+    for (const Text* text : window.AllBelow<Text>(false)) words += text->Get();
+    return words;
+}
+
 bool IsMenuMoving() {
     const MenuScene* menu = MapScene::Current() ? MapScene::Current()->Menu_GetCtrl() : nullptr;
     return menu && !menu->IsSettled();
@@ -72,15 +78,16 @@ void Tourist::Read() {
     if (Shows("item_ctrl/quick_space")) return ReadOnce("gift", "item_ctrl/quick_space", SETTLE_FRAMES);
     if (Shows("Canvas_Telop/Window")) return ReadOnce("caption", "Canvas_Telop/Window", 60);
     Until(is_written, 600);
-    const std::string line = WaitingLine();
-    if (!line.empty() && m_read.insert(*Utf16(line)).second) Look(m_topic + "_balloon");
+    if (!WaitingLine().empty()) {
+        if (m_read.insert(WordsIn(HukidashiManager::Instance()->Owner())).second) Look(m_topic + "_balloon");
+    } else if (Shows("gold/value") && m_read.insert(*Utf16(m_topic + "_result")).second) {
+        Step(65);  // the gauges fill
+        Look(m_topic + "_result");
+    }
 }
 
 void Tourist::ReadOnce(const std::string& kind, std::string_view window, int frames_to_appear) {
-    if (!Shows(window)) return;
-    std::u16string words;
-    for (const Text* text : Find(window).AllBelow<Text>(false)) words += text->Get();
-    if (!m_read.insert(words).second) return;
+    if (!Shows(window) || !m_read.insert(WordsIn(Find(window))).second) return;
     Step(frames_to_appear);
     Look(m_topic + "_" + kind);
 }
@@ -173,17 +180,11 @@ void Tourist::Resume() {
 
 void Tourist::Fight() {
     if (!Story::IsOn(ConstantName::FLG_TUTO_BTL)) ReadBattleTutorial();
-    const bool is_first = m_victories++ == 0;
-    if (is_first) {
-        WaitForCommand();
+    if (m_read.insert(*Utf16(m_topic + "_battle")).second) {
+        WaitForState(BattleCycle::TURN_CALC_PROC_GET_TURN);
         Look(m_topic + "_battle");
     }
-    AutoUntil(BattleCycle::TURN_RESULT_PROC);
-    if (is_first) {
-        Step(110);
-        Look(m_topic + "_result");
-    }
-    LeaveResult();
+    Win();
 }
 
 void Tourist::ReadBattleTutorial() {

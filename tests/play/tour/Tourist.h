@@ -18,7 +18,8 @@ public:
     void Look(const std::string& name);
     /// Waits until an element shows and has come to rest, and takes a picture.
     void LookAt(std::string_view path, const std::string& name);
-    /// Names the pictures of the balloons, captions and messages that follow. Each text is pictured once.
+    /// Names the pictures of the balloons, captions and messages that follow. Each text is pictured once, and
+    /// so are the first battle and the first result of a topic.
     void SetTopic(std::string topic) { m_topic = std::move(topic); }
     /// TalkThrough under a new topic.
     void Listen(std::string topic, std::vector<int> answers = {});
@@ -51,7 +52,6 @@ public:
     /// Wins the battle that has begun in auto mode, and reads its tutorial and its result.
     void Fight();
     void Resume() override;
-    int Victories() const { return m_victories; }
 
 private:
     void Read() override;
@@ -62,5 +62,4 @@ private:
     Album& m_album;
     std::string m_topic = "talk", m_last_picture = "the start";
     std::set<std::u16string> m_read;
-    int m_victories = 0;
 };
