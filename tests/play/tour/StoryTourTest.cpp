@@ -214,6 +214,7 @@ TEST_F(Tour, TheRoadTheCaveAndTheLord) {
                                             .Encounters = true});
     WalkToTheCave(you);
     BeatTheLord(you);
+    EXPECT_TRUE(you.HasRead(u"これで四人そろった")) << "the line that follows Iwao's joining";
 }
 
 TEST_F(Tour, HomecomingEndingAndCarryOver) {

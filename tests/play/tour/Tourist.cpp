@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 #include "app/base/ConstantName.h"
 #include "battle/scene/BattleScene.h"
 #include "event/talk/HukidashiManager.h"
@@ -67,6 +69,10 @@ void Tourist::LookAt(std::string_view path, const std::string& name) {
 void Tourist::Listen(std::string topic, std::vector<int> answers) {
     SetTopic(std::move(topic));
     TalkThrough(std::move(answers));
+}
+
+bool Tourist::HasRead(std::u16string_view words) const {
+    return std::ranges::any_of(m_read, [words](const std::u16string& text) { return text.find(words) != text.npos; });
 }
 
 void Tourist::Read() {

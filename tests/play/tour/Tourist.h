@@ -23,6 +23,8 @@ public:
     void SetTopic(std::string topic) { m_topic = std::move(topic); }
     /// TalkThrough under a new topic.
     void Listen(std::string topic, std::vector<int> answers = {});
+    /// Returns whether a balloon or window with these words has been read.
+    bool HasRead(std::u16string_view words) const;
 
     /// Taps an element, and waits until what it opens has come to rest.
     void Choose(std::string_view path);
