@@ -19,8 +19,10 @@ inline constexpr MasterSchema EXP(&CONSTANT, {.File = "EXP", .Opcode = 513, .Fir
 inline constexpr MasterSchema GROW(&EXP, {.File = "GROW", .Opcode = 516, .Form = Block, .FirstKey = 1, .Block = "characters"}, "HP AT DF SPD");
 inline constexpr MasterSchema GROW_ENEMY(&GROW, {.File = "GROW", .Opcode = 516, .Form = Cnt, .FirstKey = 1, .Block = "enemies"}, "HP AT DF SPD");
 
-/// The party. kind 0 fights. growthN and aiN are as for ENEMY, gearN is weapon, armour, ring and boots at joining, goodN
-/// marks the weapon categories that suit. With steps the body moves forward by step before it acts.
+/// The party. kind 0 fights. growth1 to 3 are the rows of GROW that add to HP, AT and DF; nothing reads growth4, since
+/// speed runs from SPD_first at level 1 to SPD_last at 99. aiN are as for ENEMY. gear1 and gear2 are the weapon and armour
+/// at joining, and goodN marks the weapon categories that the character can wear. With steps the body moves forward by
+/// step before it acts; wait and time are milliseconds.
 inline constexpr MasterSchema CHARA_STATUS(&GROW_ENEMY, {.File = "CHARA_STATUS", .Opcode = 506},
     "name:S kind element@element level=1 HP AT DF SPD_first SPD_last CR CR_AT split dodge SP SP_heal exp=100 "
     "growth@growth*4 ai=1*5 gear=-1@item*4 attack@skill effect:S parts:S scale=100 good:B*4 steps:B step wait time");
@@ -29,15 +31,17 @@ inline constexpr MasterSchema CHARA_SKL(&CHARA_STATUS, {.File = "CHARA_SKL", .Op
     "id character=-1@character skill=-1@skill sort learned_by@way_to_learn value lost_kind lost_level fixed:B fixed_flag");
 /// Conditions for the rules of ACT_CHR and ENEMY: `condition` with `value` must hold for `target`.
 inline constexpr MasterSchema ACT_FLG(&CHARA_SKL, {.File = "ACT_FLG", .Opcode = 501}, "target@target condition=1@battle_condition value");
-/// What an ally does in auto mode: the skill of the highest priority whose condition holds and is not forbidden.
+/// What an ally does first in auto mode: the usable skill of the highest priority whose condition holds. If there is none,
+/// auto mode chooses freely, but not a skill whose forbidden condition holds.
 inline constexpr MasterSchema ACT_CHR(&ACT_FLG, {.File = "ACT_CHR", .Opcode = 500, .Form = Seq},
     "character@character forbidden@condition condition@condition skill@skill priority target@target");
 
 /// growth1 to 4 (HP, AT, DF, SPD) replace the statuses on dungeon floors: a row of GROW, and a percentage of it.
 /// resist6 is the percentage against all debuffs, 7 to 11 against sleep, silence, poison, bombs and heal block; nothing
-/// reads 1 to 5. ai1 to 5 are the levels for guarding, healing, assisting, hindering and choosing the weakest target:
-/// 1 to 3 grow, and 4 means "never" for healing and assisting. skillN.use is a `Chr_Root::eSkl_UseFlg`, actN are rules
-/// like those of ACT_CHR. releases is the album entry that meeting it opens. x, y and scale are hundredths.
+/// reads 1 to 5. Nothing reads ai1. ai2 of 1, 2 or 3 heals from 30, 50 or 70 % of the HP down, and 4 never heals. ai3 and
+/// ai4 of 1, 2, 3 or 4 assist and hinder in 0, 30, 60 or 100 % of the turns. The higher ai5, the likelier the weakest
+/// target is attacked. skillN.use is a `Chr_Root::eSkl_UseFlg`, actN are rules like those of ACT_CHR.
+/// releases is the album entry that meeting it opens. x, y and scale are hundredths.
 inline constexpr MasterSchema ENEMY(&ACT_CHR, {.File = "ENEMY", .Opcode = 511},
     "album=-1@album level=1 name:S element@element growth( percent=100 row@enemy_growth )*4 HP:i AT:i DF:i SPD:i CR "
     "CR_AT split dodge drop=-1@item drop_rate drop_min=1 drop_max=1 drop_shrink=100 drop_shrinks:B "
@@ -71,10 +75,15 @@ inline constexpr MasterSchema QUEST(&BOOTS, {.File = "QUEST", .Opcode = 534, .Sc
 
 // The dungeon floors. Loot lists hold rows of their item kind, passive skills or characters.
 #define MASTER_FLOOR(previous, form, block) &previous, {.File = "FLOOR", .Opcode = 540, .Form = form, .Block = block, .Script = "ACCESSORY"}
+/// From a row's floor on, enemy and boss are the levels that enemies would have on floor 1; each floor adds one.
 inline constexpr MasterSchema FLOOR_LEVEL(MASTER_FLOOR(QUEST, Floor, "levels"), "floor enemy boss");
+/// Each area lasts five floors, and is painted with the row of TILE_SET that has its number. Nothing reads tiles.
 inline constexpr MasterSchema FLOOR_AREA(MASTER_FLOOR(FLOOR_LEVEL, FloorMarked, "areas"),
     "boss@encounter enemy@encounter tiles@tiles map@map");
+/// One row for each `ROGUE_OBJ_TYPE_`: the percentage of floors that have some, and how many (from min to below max).
 inline constexpr MasterSchema FLOOR_OBJECT(MASTER_FLOOR(FLOOR_AREA, FloorMarked, "objects"), "rate max min");
+/// How often a chest holds a weapon, armour, a ring or a material. In the lists below, rate is a weight, normal and rare
+/// name the chests, from and to the floors. trend 0 favours the first floors, 2 the last ones, and 1 neither.
 inline constexpr MasterSchema FLOOR_LOOT(MASTER_FLOOR(FLOOR_OBJECT, FloorMarked, "loot"), "weight");
 inline constexpr MasterSchema FLOOR_WEAPON(MASTER_FLOOR(FLOOR_LOOT, FloorMarked, "weapons"), "id@weapon rate=1 normal:B=1 rare:B=1 from=1 to=999");
 inline constexpr MasterSchema FLOOR_ARMOR(MASTER_FLOOR(FLOOR_WEAPON, FloorMarked, "armour"), "id@armour rate=1 normal:B=1 rare:B=1 from=1 to=999");
@@ -84,6 +93,7 @@ inline constexpr MasterSchema FLOOR_PASSIVE(MASTER_FLOOR(FLOOR_MATERIAL, FloorMa
 inline constexpr MasterSchema FLOOR_ALLY(MASTER_FLOOR(FLOOR_PASSIVE, FloorMarked, "allies"), "id@character rate=1 trend=1");
 inline constexpr MasterSchema FLOOR_JOB(MASTER_FLOOR(FLOOR_ALLY, FloorMarked, "jobs"), "id rate=1 trend=1");
 inline constexpr MasterSchema FLOOR_SIZE(MASTER_FLOOR(FLOOR_JOB, Floor, "sizes"), "floor rooms_min rooms_max width height");
+/// encounters is the most random battles on one floor. Nothing reads map and location.
 inline constexpr MasterSchema FLOOR_EXIT(MASTER_FLOOR(FLOOR_SIZE, Single, "exit"), "map@map location encounters");
 /// What the dungeon generator paints with: the numbers of floor patterns, fixed objects and animated objects.
 inline constexpr MasterSchema TILE_SET(&FLOOR_EXIT, {.File = "TILE_SET", .Opcode = 542, .Form = Seq, .Script = "ACCESSORY"},
@@ -105,7 +115,7 @@ inline constexpr MasterSchema MATERIAL(&QUARTZ_BONUS, {.File = "MATERIAL", .Opco
     MASTER_ITEM_FRONT "category " MASTER_ITEM_BACK "effect@item_effect amount used:B");
 
 /// calc with its values is the main effect, effectN follow it. shown and showN are what is drawn, follow is a skill that
-/// comes right after. auto lets auto mode use it, and motion is the action of the body.
+/// comes right after. With showN.miss effectN also follows a miss. auto lets auto mode use it, and motion is the action of the body.
 inline constexpr MasterSchema SKILL(&MATERIAL, {.File = "SKILL", .Opcode = 519},
     "name:S SP use=1@battle_condition use_value type@skill_type calc@skill_effect value*3 power_status power_percent hits=1 "
     "element@element hit_rate=100 range@skill_range pierce=-1 pierce_condition=1@battle_condition pierce_value "
@@ -182,7 +192,8 @@ inline constexpr MasterSchema MAP_EFF(&MAP_TEXT, {.File = "MAP_EFF", .Opcode = 5
 /// Marks and labels on the minimap and the big map.
 inline constexpr MasterSchema MAP_ICON(&MAP_EFF, {.File = "MAP_ICON", .Opcode = 531, .Form = Cnt},
     "map@map picture flag@flag x y label:S label_x label_y english_x english_y");
-/// Which map shows which effect, with rect only inside a rectangle of cells. The lowest priority wins, unless multi.
+/// Which map shows which effect, with rect only inside a rectangle of cells. Of overlapping rectangles the
+/// lowest priority shows, and those with multi.
 inline constexpr MasterSchema MAP_EFF_LIST(&MAP_ICON, {.File = "MAP_EFF_LIST", .Opcode = 530, .Form = Seq},
     "map@map effect=-1@map_effect flag@flag rect:B x y w h priority fade:F multi:B");
 /// Kinds of wind for EV_WIND_CREATE. Each cycle follows a curve of LoadDataAsset.xml for its time.
@@ -203,5 +214,6 @@ inline constexpr MasterSchema GACHA_TBL(&GACHA, {.File = "GACHA_TBL", .Opcode = 
 // clang-format on
 
 inline constexpr const MasterSchema& LAST = GACHA_TBL;
+inline constexpr int QUARTZ_LEVEL_MAX = 1 + QUARTZ_GROW["step.effect"].Count;
 
 }  // namespace MasterSchemas

@@ -550,6 +550,7 @@ private:
     void SettleSlot(int _fileNumber);
     // These clamp loaded values: files have no checksum, so a damaged one can hold any number.
     void Priv_BringIntoRange();
+    void Rogue_BringIntoRange();
     void Share_BringIntoRange();
     bool Save(int _fileNumber);
     bool Load(int _fileNumber);

@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "app/base/ConstantName.h"
+#include "masterdata/LoadDataManager.h"
+#include "masterdata/MasterSchemas.h"
 #include "savedata/SaveDataManager.h"
 
 using namespace ConstantName;
@@ -31,7 +33,8 @@ constexpr sRange USER_RANGES[] = {
     {USER_RIDER_DEFAULT_RIDER, Of(eRider::None), Of(eRider::Ruro)},
 };
 constexpr sRange STACK_RANGES[] = {{ITEM_I_CNT, 0, COUNT_MAX}};
-constexpr sRange QUARTZ_RANGES[] = {{ITEM_I_GET_ID, -1, COUNT_MAX}, {ITEM_I_LEVEL, 0, COUNT_MAX}};
+constexpr sRange QUARTZ_RANGES[] = {
+    {ITEM_I_GET_ID, -1, COUNT_MAX}, {ITEM_I_LEVEL, 0, MasterSchemas::QUARTZ_LEVEL_MAX}, {ITEM_I_EXP, 0, COUNT_MAX}};
 constexpr sRange RUN_RANGES[] = {
     {ROUGE_STAGE_LEVEL, 0, FLOOR_MAX}, {ROUGE_START_POS_X, 0, CELL_MAX}, {ROUGE_START_POS_Y, 0, CELL_MAX},
     {ROUGE_NEXT_POS_X, 0, CELL_MAX},   {ROUGE_NEXT_POS_Y, 0, CELL_MAX},  {ROUGE_ENCNT_CNT, 0, COUNT_MAX},
@@ -74,11 +77,25 @@ void SaveDataManager::Priv_BringIntoRange() {
             Clamp(record, e == eItem_Type::Quartz ? std::span<const sRange>(QUARTZ_RANGES) : STACK_RANGES);
         }
     }
+    for (ChrRow& chr : m_chr_sh) chr[CHR_SH_LV] = std::clamp<int16_t>(chr[CHR_SH_LV], 0, CHR_LV_MAX);
+    for (auto& chr : m_chr_i) chr[CHR_I_EXP] = std::clamp(chr[CHR_I_EXP], 0, COUNT_MAX);
     Clamp(m_rouge_i, RUN_RANGES);
+    if (Rogue_IsEnable()) Rogue_BringIntoRange();
     for (auto& object : m_rouge_obj) Clamp(object, RUN_OBJECT_RANGES);
     for (int16_t& id : m_party_sh) {
         if (id < 0 || id >= CHR_MAX_LEN) id = -1;
     }
 }
 
-void SaveDataManager::Share_BringIntoRange() { Clamp(m_sys_i, SYS_RANGES); }
+/// Without a known area and size the floor could not be generated, and the run could never be left.
+void SaveDataManager::Rogue_BringIntoRange() {
+    const LoadDataManager& load_m = *LoadDataManager::Instance();
+    int32_t &area = m_rouge_i[ROUGE_AREA_ID], &size = m_rouge_i[ROUGE_TILE_ID];
+    if (area < 0 || area >= load_m.Rogue_GetAreaLength()) area = 0;
+    if (load_m.Rogue_GetWidth(size) == 0) size = load_m.Rogue_GetMapRangeID(Rogue_GetLevel());
+}
+
+void SaveDataManager::Share_BringIntoRange() {
+    Clamp(m_sys_i, SYS_RANGES);
+    Gacha_SetResetTime(Gacha_GetResetTime());  // the setter clamps it
+}

@@ -83,7 +83,9 @@ void SaveDataManager::Rogue_Revert() {
     if (!m_normal_game.empty()) {
         constexpr int KEPT_FLGS[] = {ConstantName::FLG_ROGUE_FIRST_CLEAR, ConstantName::FLG_ROGUE_CLEAR_LOG};
         const bool kept[] = {IsFlg(KEPT_FLGS[0]), IsFlg(KEPT_FLGS[1])};
+        const int32_t has_begun = m_user_i[USER_FIRST_PLAY];
         ReadPrivate(m_normal_game);
+        m_user_i[USER_FIRST_PLAY] = has_begun;  // a damaged 0 would make every later save unloadable
         m_normal_game.clear();
         for (size_t i = 0; i < std::size(kept); ++i) EventManager::Instance()->ms_EV_EF_SET(KEPT_FLGS[i], kept[i]);
     }

@@ -50,7 +50,11 @@ sImage PrivateImage(const Sizes& _changed = {}) {
         const int rows = section.m_rows == FIXED ? 1 : sizes.at(section.m_rows);
         const bool is_run = section.m_columns == 25 || section.m_columns == 27;  // floors and cells are small
         for (int i = 0; i < rows * std::max(0, sizes.at(section.m_columns)); ++i) {
-            image.Put(is_run ? ++val % 9000 : ++val, section.m_width);
+            const int column = i % sizes.at(section.m_columns);
+            const bool is_level =
+                (section.m_rows == 6 && column == ITEM_I_LEVEL) || (section.m_columns == 12 && column == CHR_SH_LV);
+            ++val;
+            image.Put(is_level ? val % 11 : is_run ? val % 9000 : val, section.m_width);
         }
     }
     image.Set(284 + USER_PLAYER_DIR * 4, 7);
@@ -244,10 +248,15 @@ TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
         }
         for (int chr = 0; chr < 16; ++chr) {
             for (int sts = 0; sts <= 11; ++sts) save_m.Chr_Sts_GetVal(chr, static_cast<eChr_Sts>(sts));
+            int level, exp;
+            load_m.EXP_AddProc(save_m.Chr_GetLv(chr), level, save_m.m_chr_i[chr][CHR_I_EXP], 1000, exp, chr);
+            EXPECT_LE(static_cast<unsigned>(save_m.Chr_GetLv(chr)), 99u);
             save_m.Chr_Release(chr, false, true, false);
             save_m.Chr_SetEntry(chr, false);
             save_m.Party_Entry(chr, true);
         }
+        // A quartz's growth is summed level by level, which would take minutes for a huge one.
+        for (int p = 0; p < ITEM_QUARTZ_SIZE; ++p) ASSERT_LE(save_m.Item_GetLevel(eKind::Quartz, p), 10);
         for (int kind = 0; kind < 6; ++kind) {
             for (int p = 0; p < 100; ++p) {
                 save_m.Item_GiveEXP(static_cast<eKind>(kind), p, INT32_MAX);
@@ -261,6 +270,7 @@ TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
         save_m.Qst_Upd();
         save_m.Sys_AddBillPoint(INT32_MAX);
         save_m.Gacha_CanDraw();
+        save_m.Gacha_SubResetTime(1);
         save_m.Item_Release(eKind::Quartz, 0, 1);
         save_m.Item_Add(eKind::Quartz, 401, 1);
         save_m.Sys_NextMinimapSize();
@@ -282,6 +292,25 @@ TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
         save_m.Rogue_Revert();
         EXPECT_TRUE(save_m.SaveLoadProc(true, 3));
     }
+}
+
+TEST_F(SaveTest, DamagedRunHasAFloorAndLeadsBackToALoadableGame) {
+    load_m.Table("FLOOR.areas").Resize(2);
+    load_m.Table("MAP_DATA").Resize(1);
+    sImage run = PrivateImage(), normal_game = PrivateImage();
+    run.Set(45108 + ROUGE_ENABLE * 4, 1);
+    run.Set(45108 + ROUGE_AREA_ID * 4, 2);
+    run.Set(45108 + ROUGE_TILE_ID * 4, -7);
+    normal_game.Set(284 + USER_FIRST_PLAY * 4, 0);
+    normal_game.Set(284 + USER_MAP_ID * 4, 0);
+    WriteFile(2, run.m_bytes);
+    WriteFile(102, normal_game.m_bytes);
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    EXPECT_EQ(save_m.Rogue_GetTileSetID(), 0);
+    EXPECT_EQ(save_m.Rogue_GetMapRangeID(), 0);
+    save_m.Rogue_Revert();
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 3));
+    EXPECT_TRUE(save_m.IsSaveDataLoadable(3));
 }
 
 TEST_F(SaveTest, DamagedPartyHasNobodyWhoDoesNotExist) {

@@ -16,7 +16,7 @@ using namespace MasterSchemas;
 
 namespace {
 
-constexpr int FLAG_MAX = 1439, QUARTZ_LEVEL_MAX = 10, PRIZES_MAX = 1000, GEAR_ROWS = 100;
+constexpr int FLAG_MAX = 1439, PRIZES_MAX = 1000, GEAR_ROWS = 100;
 
 /// What a column's reference points at: a row's number, less First, or one of its cells.
 struct Target {

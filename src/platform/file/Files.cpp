@@ -65,7 +65,10 @@ fs::path Unfinished(std::string_view name) { return Files::DataFolder() / (std::
 bool Prepare(const FileImage& file) {
     std::error_code error;
     // A folder in the file's place would only be noticed when other files have already been replaced.
-    return !fs::is_directory(Files::DataFolder() / file.Name, error) && WriteToDisk(Unfinished(file.Name), file.Bytes);
+    if (!fs::is_directory(Files::DataFolder() / file.Name, error))
+        return WriteToDisk(Unfinished(file.Name), file.Bytes);
+    errno = EISDIR;
+    return false;
 }
 
 bool PutInPlace(std::string_view name) {
@@ -115,6 +118,7 @@ bool Files::Delete(std::string_view name) {
 bool Files::Write(std::span<const FileImage> files) {
     if (files.empty()) return true;
     if (!std::ranges::all_of(files, Prepare) || !PutInPlace(files.front().Name)) {
+        Log::Line((DataFolder() / files.front().Name).string() + " can't be saved: " + std::strerror(errno));
         // Discard the first file last: a follower left without it would count as committed.
         for (size_t i = files.size(); i-- > 0;) Discard(files[i].Name);
         return false;

@@ -25,7 +25,8 @@ public:
     static bool Exists(std::string_view name);
     static bool Delete(std::string_view name);
     /// Writes all files or none. All are flushed under temporary names first; renaming the first one commits the write.
-    /// On false every old file is intact. Call `Settle` before using files that belong together.
+    /// On false every old file is intact, and the log gives the reason. Call `Settle` before using files that belong
+    /// together.
     static bool Write(std::span<const FileImage> files);
     /// Recovers from an interrupted `Write`: completes it if `first` was already renamed, otherwise rolls it back.
     static void Settle(std::string_view first, std::string_view follower);

@@ -1,5 +1,6 @@
 #include "battle/rules/BattleTest.h"
 #include "battle/rules/Chr_Aly.h"
+#include "savedata/SaveDataManager.h"
 
 namespace {
 
@@ -83,6 +84,7 @@ TEST_F(ActionTest, SkillCostsItsSPAndCountsAsUsed) {
         Act(Aly(0), id, 0, eAct::Skl);
         EXPECT_EQ(Aly(0).m_sp, 40 - cost);
         EXPECT_EQ(Aly(0).Skl_GetUseCnt(id, Chr_Aly::SKL_KIND_CHR), 1);
+        EXPECT_EQ(SaveDataManager::Instance()->Achv_GetSklValue(id), 1) << "quests count it too";
         EXPECT_LT(Eny(0).m_hp, 100) << "for " << cost << " SP";
     }
 }
@@ -177,18 +179,23 @@ TEST_F(ActionTest, SecondaryEffectsNeedOneHit) {
     EXPECT_EQ(Eny(0).Buf_GetEnableCnt(eBuf::Bad_Poison), 1);
 }
 
-TEST_F(ActionTest, EffectOnTheUserNeedsAHitToo) {
-    for (const int hit_rate : {0, 100}) {
+TEST_F(ActionTest, EffectOnTheUserNeedsAHitUnlessItIsMarked) {
+    const struct {
+        int m_hit_rate, m_after_miss;
+        bool m_fires;
+    } CASES[] = {{0, 0, false}, {100, 0, true}, {0, 1, true}};
+    for (const auto& [hit_rate, after_miss, fires] : CASES) {
         Begin(1, 1);
         Act(Aly(0),
             Skill({{"hit_rate", hit_rate},
+                   {"show.miss", after_miss},
                    {"effect.kind", static_cast<int>(eSkl_Eff::A_Buf_Atk)},
                    {"effect.target", static_cast<int>(eTgt::Self)},
                    {"effect.condition_target", static_cast<int>(eTgt::Self)},
                    {"effect.rate", 100},
                    {"effect.turns", 3}}),
             0);
-        EXPECT_EQ(Aly(0).Buf_Enable(eBuf::Buf_Atk), hit_rate > 0);
+        EXPECT_EQ(Aly(0).Buf_Enable(eBuf::Buf_Atk), fires);
     }
 }
 

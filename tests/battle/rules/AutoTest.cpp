@@ -100,6 +100,7 @@ TEST_F(AutoTest, NobodyAimsAtTheDead) {
             m_btl.m_act_order = {1, is_aly};
             m_btl.Auto_Calc(false, false);
             EXPECT_EQ(m_btl.m_auto_tgt_p, 1);
+            EXPECT_EQ(m_btl.TgtSel_GetRndTgt(is_aly, false), 1) << "a skill that picks its target by chance";
         }
     }
 }

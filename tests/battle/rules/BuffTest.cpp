@@ -97,6 +97,14 @@ TEST_F(BuffTest, PoisonWakesNobody) {
     EXPECT_TRUE(Eny(0).Buf_Enable(eBuf::Bad_Sleep));
 }
 
+TEST_F(BuffTest, HealBlockStopsAutoHeal) {
+    Eny(0).m_hp = 50;
+    Add(Eny(0), eBuf::Support_Auto_Heal, 3);
+    Add(Eny(0), eBuf::Bad_Heal_Block, 103);
+    m_btl.Buf_Proc(false, 0);
+    EXPECT_EQ(Eny(0).m_hp, 50);
+}
+
 TEST_F(BuffTest, SlotsRunOut) {
     const Rolls rolls(std::vector(12, 99));
     int held = 0;

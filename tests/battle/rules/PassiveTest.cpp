@@ -167,6 +167,24 @@ TEST_F(PassiveTest, LastingFlagStacksAndEndsOnlyWhenItMay) {
     }
 }
 
+TEST_F(PassiveTest, SkillUsedTwiceStacksItsFlagOnlyWhenItMay) {
+    for (const auto& [kind, defence] : {std::pair(eSkl_Eff::C_Sts, 110), std::pair(eSkl_Eff::C_Sts_SklDup, 120)}) {
+        Begin(1, 1);
+        m_btl.m_psv_flg_list.clear();
+        const int harden = Skill({{"calc", 0},
+                                  {"range", static_cast<int>(eSkl_Range::Self)},
+                                  {"effect.kind", static_cast<int>(kind)},
+                                  {"effect.target", static_cast<int>(eTgt::Self)},
+                                  {"effect.condition_target", static_cast<int>(eTgt::Self)},
+                                  {"effect.rate", 100},
+                                  {"effect.turns", 3},
+                                  {"effect.value1", static_cast<int>(eFlgSts::DF)},
+                                  {"effect.value2", 10}});
+        for (int k = 0; k < 2; ++k) Act(Aly(0), harden, 0);
+        EXPECT_EQ(Aly(0).Sts_Df_Get(m_btl), defence);
+    }
+}
+
 TEST_F(PassiveTest, Timings) {
     using enum ePsv_Tim;
     struct sCase {

@@ -135,6 +135,8 @@ TEST_F(SaveScreenTest, TellsOfASaveThatFailed) {
     Press(YES);
     EXPECT_EQ(Message(), "セーブデータの読み書きに失敗しました");
     EXPECT_FALSE(save_m.Slot_IsExist(1, false));
+    EXPECT_THAT(Log::Lines(), testing::ElementsAre(testing::HasSubstr("SD_PRIVATE_2.sav")));
+    Log::Clear();
 }
 
 TEST_F(SaveScreenTest, LoadsOnlyWhatCanBeRead) {

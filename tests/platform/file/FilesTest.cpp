@@ -1,7 +1,12 @@
 #include "platform/file/Files.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <stdlib.h>
+
+#include <cstring>
+
+#include "platform/device/Log.h"
 
 namespace {
 
@@ -47,9 +52,11 @@ TEST_F(FilesTest, WhenOneCannotBeWrittenAllStayAsTheyWere) {
     const auto old_text = Bytes("old"), text = Bytes("new");
     ASSERT_TRUE(Files::Write({{{"a.sav", old_text}}}));
     std::filesystem::create_directory(m_folder / "folder");
-    for (const char* impossible : {"missing/b.sav", "folder"}) {
+    for (const auto& [impossible, reason] : {std::pair("missing/b.sav", ENOENT), std::pair("folder", EISDIR)}) {
+        Log::Clear();
         EXPECT_FALSE(Files::Write({{{"a.sav", text}, {impossible, text}}})) << impossible;
         EXPECT_EQ(Content("a.sav"), "old") << impossible;
+        EXPECT_THAT(Log::Lines(), testing::ElementsAre(testing::HasSubstr(std::strerror(reason))));
     }
     // Nothing half-written is left behind.
     const std::filesystem::directory_iterator all(m_folder);

@@ -15,7 +15,7 @@ struct Arrival {
     /// A location of the map or the start of a dungeon floor: a place that was chosen for somebody on foot.
     bool IsEntrance = false;
 
-    /// Takes the first of these: the place that a script has fixed, the saved one, the one before the battle, the start
-    /// of the dungeon floor, the location asked for, the map's first location.
+    /// Takes the first of these: the place that a script has fixed, the saved one if it is on the map, the one before
+    /// the battle, the start of the dungeon floor, the location asked for, the map's first location.
     static Arrival Choose(const MapLoadRequest& _request, const Use_Tools_MapTool::MapDataObject& _map);
 };

@@ -110,6 +110,18 @@ TEST(MapLoaderTest, TheFirstRuleThatAppliesGivesTheArrival) {
         EXPECT_EQ(arrival.Position.xy(), one.Position) << &one - CASES;
         EXPECT_EQ(arrival.Direction, one.Direction) << &one - CASES;
     }
+
+    // A saved point counts up to the map's very edge, and not beyond it.
+    const FieldTileMap& tiles = *FieldTileMap::Instance();
+    const auto arrival_from = [&](int column, int row) {
+        game.Save().User_SetPlayerPos(Util_Game::ConvertGridToMapCoordinate(column, row));
+        return Arrival::Choose({.MapName = {}, .UseSaveData = true}, map).Position.xy();
+    };
+    EXPECT_NE(arrival_from(tiles.Width() - 1, tiles.Height() - 1), first);
+    EXPECT_EQ(arrival_from(tiles.Width(), 0), first);
+    EXPECT_EQ(arrival_from(0, tiles.Height()), first);
+    game.Save().User_SetPlayerPos({-1, 1});
+    EXPECT_EQ(Arrival::Choose({.MapName = {}, .UseSaveData = true}, map).Position.xy(), first);
 }
 
 TEST(MapLoaderTest, WhatCannotBeLoadedIsLeftOut) {
