@@ -1,125 +1,316 @@
-#include <GLES3/gl3.h>
+#include <sys/resource.h>
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdio>
-#include <numeric>
+#include <cstdlib>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 
-#include "app/scene/UserSceneManager.h"
-#include "platform/object/FieldText.h"
-#include "play/Play.h"
+#include "FrameRecorder.h"
+#include "app/base/ConstantName.h"
+#include "battle/scene/BattleScene.h"
+#include "field/map/MapScene.h"
+#include "field/map/data/FieldTileMap.h"
+#include "masterdata/LoadDataManager.h"
+#include "menu/MenuScene.h"
+#include "platform/object/Clock.h"
+#include "play/BattleGame.h"
+#include "savedata/SaveDataManager.h"
 
-// Plays a run of the game and says what its frames cost: one line of JSON for each scene.
+// Plays a run of the game and says what its frames cost: one line of JSON for each stretch of the run, then one for
+// each goal.
 
 namespace {
 
-struct Run {
-    const char* Name;
-    void (*Do)(Play&);
-};
+using namespace Sample;
+using enum Stretch::eKind;
+
+constexpr DrawLimits IN_DAYLIGHT{60, 2}, IN_THE_DARK{60, 3}, IN_BATTLE{100, 2}, IN_A_MENU{100, 3};
+constexpr double PROCESS_MB = 300, GROWTH_PERCENT = 2;
+constexpr int SETTLING = 60, AT_REST = 300;  // frames
+constexpr int FRAMES_A_PICTURE = 20;
+constexpr char TITLE[] = "title", TITLE_PROMPT[] = "main/touch";
 
 void Await(Play& play, const char* element) {
     if (!play.Until([&] { return play.Shows(element); }))
         throw std::runtime_error(std::string(element) + " never shows");
 }
 
+void Rest(FrameRecorder& recorder, Play& play, Stretch stretch) {
+    play.Step(SETTLING);
+    recorder.Record(std::move(stretch), [&] { play.Step(AT_REST); });
+}
+
+/// Every run ends here, since all drawing is compared with the title's.
+void RestAtTitle(FrameRecorder& recorder, Game& game) {
+    game.OpenMenu();
+    Game::Field().Menu_GetCtrl()->RequestTitleBack();
+    Await(game, TITLE_PROMPT);
+    Rest(recorder, game, {TITLE});
+}
+
+/// Returns a game with the whole party, in which no tutorial or remark interrupts.
+GameOptions WellUnderWay(FrameRecorder& recorder) {
+    constexpr int FLG_KAGARI_JOINED = 507, FLG_FOUR_TOGETHER = 516;
+    return {.Flags = {FLG_LAMP_TAKEN, FLG_WORLD_SEEN, FLG_KAGARI_JOINED, FLG_FOUR_TOGETHER,
+                      ConstantName::FLG_TUTO_QUARTZ_EQP},
+            .Party = {AKI, MINAMO, KAGARI, IWAO},
+            .Program = recorder.Options()};
+}
+
+void ChangeMap(FrameRecorder& recorder, Game& game, const std::string& name, const std::u16string& map) {
+    recorder.Record({"to " + name, Load}, [&] { game.GoToMap(map); });
+    game.TalkThrough();
+}
+
+/// Walks there and back by taps. Throws if the leader gets nowhere or a script stops it.
+void WalkAbout(FrameRecorder& recorder, Game& game, const std::string& name, DrawLimits limits, Cell goal) {
+    constexpr int LEAST_FRAMES = 1000;
+    Cell back = Game::LeaderCell();
+    recorder.Record({"walking in " + name, Calm, limits}, [&] {
+        for (const auto end = Clock::Frame() + LEAST_FRAMES; Clock::Frame() < end; std::swap(goal, back)) {
+            const Cell before = Game::LeaderCell();
+            game.WalkTo(goal);  // somebody may step into the way
+            if (!Game::IsFree() || Game::LeaderCell() == before) throw std::runtime_error("no walk in " + name);
+        }
+    });
+}
+
 /// From the first frame over the download to the open menu of the title.
-void Start(Play& play) {
-    constexpr int OPENING = 10, BEFORE_A_TOUCH_COUNTS = 40, AT_REST = 300;
-    Await(play, "check/window/yes");
-    play.Step(OPENING);
-    play.Tap("check/window/yes");
-    Await(play, "main/touch");
-    play.Step(BEFORE_A_TOUCH_COUNTS);
-    play.TapAt({480, 300});
-    play.Step(AT_REST);
-}
-
-/// Later parts of the game add theirs.
-constexpr Run RUNS[] = {{"start", Start}};
-
-std::string SceneName() {
-    const UserSceneManager* scenes = UserSceneManager::Instance();
-    if (!scenes) return "";
-    const eUserSceneKind now = scenes->GetNowOpenScene();
-    const auto entry = std::ranges::find(EnumEntries(now), static_cast<int64_t>(now), &EnumEntry::Value);
-    return std::string(entry->Name);
-}
-
-struct Value {
-    const char* Name;
-    double (*Of)(const FrameStats&);
-};
-constexpr Value VALUES[] = {
-    {"load_ms", [](const FrameStats& s) { return s.LoadMs; }},
-    {"step_ms", [](const FrameStats& s) { return s.StepMs; }},
-    {"task_ms", [](const FrameStats& s) { return s.TaskMs; }},
-    {"late_ms", [](const FrameStats& s) { return s.LateMs; }},
-    {"draw_ms", [](const FrameStats& s) { return s.DrawMs; }},
-    {"frame_ms", [](const FrameStats& s) { return s.LoadMs + s.StepMs + s.TaskMs + s.LateMs + s.DrawMs; }},
-    {"draw_calls", [](const FrameStats& s) { return static_cast<double>(s.DrawCalls); }},
-    {"allocations", [](const FrameStats& s) { return static_cast<double>(s.Allocations); }},
-    {"allocated_bytes", [](const FrameStats& s) { return static_cast<double>(s.AllocatedBytes); }},
-    {"texture_bytes", [](const FrameStats& s) { return static_cast<double>(s.TextureBytes); }},
-};
-
-void Print(const std::string& scene, const std::vector<FrameStats>& frames) {
-    std::printf("{\"scene\": \"%s\", \"frames\": %zu", scene.c_str(), frames.size());
-    for (const Value& value : VALUES) {
-        std::vector<double> all;
-        for (const FrameStats& frame : frames) all.push_back(value.Of(frame));
-        std::ranges::sort(all);
-        const auto at = [&all](double share) {
-            return all[static_cast<size_t>(share * static_cast<double>(all.size() - 1))];
-        };
-        const double mean = std::accumulate(all.begin(), all.end(), 0.0) / static_cast<double>(all.size());
-        std::printf(", \"%s\": {\"mean\": %.3f, \"p95\": %.3f, \"p99\": %.3f, \"max\": %.3f}", value.Name, mean,
-                    at(0.95), at(0.99), all.back());
-    }
-    std::printf(", \"peak_bytes\": %ld}\n", frames.back().PeakBytes);
-}
-
-/// The last frame, with the time that its picture still took after it had been handed over.
-FrameStats LastFrame() {
-    FrameStats stats = Program::Stats();
+void Start(FrameRecorder& recorder) {
+    constexpr int OPENING = 10;
     const auto begin = std::chrono::steady_clock::now();
-    glFinish();
-    stats.DrawMs += std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
-    return stats;
+    Play play(recorder.Options());
+    play.Step();
+    std::printf("{\"first_frame_seconds\": %.3f}\n",
+                std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
+    recorder.Record({"logo"}, [&] { Await(play, "check/window/yes"); });
+    recorder.Record({"download"}, [&] {
+        play.Step(OPENING);
+        play.Tap("check/window/yes");
+        Await(play, TITLE_PROMPT);
+    });
+    Rest(recorder, play, {TITLE});
+    play.TapAt({480, 300});
+    Rest(recorder, play, {"title's menu"});
+}
+
+/// The maps in daylight: the town, with a talk, and the world map.
+void Town(FrameRecorder& recorder) {
+    constexpr int ELDER = 1, NO_LESSON = 1;
+    Game game(WellUnderWay(recorder));
+    WalkAbout(recorder, game, "the town", IN_DAYLIGHT, {14, 6});
+    game.TalkTo(ELDER);
+    recorder.Record({"talk", Busy, IN_DAYLIGHT}, [&] { game.TalkThrough({NO_LESSON}); });
+    ChangeMap(recorder, game, "the world", WORLD);
+    WalkAbout(recorder, game, "the world", IN_DAYLIGHT, {34, 11});
+    ChangeMap(recorder, game, "the town", TOWN);
+    RestAtTitle(recorder, game);
+}
+
+/// The dark maps: the cave, and a floor of the dungeon's largest size.
+void Cave(FrameRecorder& recorder) {
+    constexpr int FIRST_LARGE_FLOOR = 6, WAY_DOWN = 1000;
+    Game game(WellUnderWay(recorder));
+    ChangeMap(recorder, game, "the cave", CAVE);
+    WalkAbout(recorder, game, "the cave", IN_THE_DARK, {18, 15});
+    ChangeMap(recorder, game, "the dungeon", DUNGEON);
+
+    while (Game::Save().Rogue_GetLevel() < FIRST_LARGE_FLOOR - 1) Game::Save().Rogue_Setup(true);
+    recorder.Record({"to a floor of 80 x 60", Load}, [&] {
+        Game::Field().Load_RequestMapChange(DUNGEON, -1, false, true, true, false);
+        game.WaitUntilFree();
+    });
+    const FieldTileMap& floor = *FieldTileMap::Instance();
+    if (floor.Width() < 80 || floor.Height() < 60) throw std::runtime_error("the floor is smaller than 80 x 60");
+    recorder.Record({"walking in the dungeon", Calm, IN_THE_DARK}, [&] { game.WalkTo(Game::NpcCell(WAY_DOWN)); });
+    constexpr int STAY = 2;
+    game.TalkThrough({STAY});
+    RestAtTitle(recorder, game);
+}
+
+/// The fight begins once the battle has loaded its pictures.
+void EnterBattle(FrameRecorder& recorder, BattleGame& game, const std::string& name, int encounter) {
+    recorder.Record({"into battle with " + name, Load}, [&] {
+        game.StartBattle(encounter);
+        game.WaitFor("the fight", [] { return BattleGame::State() > BattleCycle::TURN_INIT; });
+    });
+}
+
+void FightOut(FrameRecorder& recorder, BattleGame& game, const std::string& name, int encounter) {
+    EnterBattle(recorder, game, name, encounter);
+    recorder.Record({"fight with " + name, Fight, IN_BATTLE}, [&] { game.AutoUntil(BattleCycle::TURN_RESULT_PROC); });
+    recorder.Record({"result of " + name}, [&] { game.LeaveResult(); });
+}
+
+/// Commands by hand, then the largest crowd and both forms of the Lord in auto mode.
+void Battle(FrameRecorder& recorder) {
+    constexpr int LEVEL = 9;
+    GameOptions options = WellUnderWay(recorder);
+    options.Prepare = [] { BattleGame::BringAllEnemies(ENC_CROWD); };
+    BattleGame game(options, LEVEL);
+    EnterBattle(recorder, game, "nothing loaded yet", ENC_CROWD);
+    game.WaitForCommand();
+    Rest(recorder, game, {"waiting for a command", Calm, IN_BATTLE});
+    recorder.Record({"commands", Fight, IN_BATTLE}, [&] {
+        game.Press("cmd_space/skill");
+        game.Step(SETTLING);
+        game.Press("over_windows/back_btn");
+        for (size_t presses = 0; presses < 2 * options.Party.size(); ++presses) {
+            game.Until([] { return BattleGame::State() != BattleCycle::TURN_CMD_INIT; });
+            game.Step(SETTLING);
+            if (game.Shows("cmd_space/attack")) game.Press("cmd_space/attack");
+        }
+    });
+    recorder.Record({"back to the field", Load}, [&] { game.LeaveBattle(); });
+    FightOut(recorder, game, "the crowd", ENC_CROWD);
+    FightOut(recorder, game, "the Lord", ENC_LORD);
+    RestAtTitle(recorder, game);
+}
+
+/// Gives the party one of every item, and as many pieces of quartz as it can carry.
+void FillTheBag() {
+    const LoadDataManager& data = *LoadDataManager::Instance();
+    for (int number = 0; number <= static_cast<int>(eItem_Type::Matl); ++number) {
+        const auto kind = static_cast<eItem_Type>(number);
+        for (int row = 0; row < data.Item_GetArrayLength(kind); ++row) {
+            if (!data.Item_GetName(kind, row).empty()) Game::Save().Item_Add(kind, data.Item_GetID(kind, row), 1);
+        }
+    }
+    const int quartz = data.Item_GetID(eItem_Type::Quartz, 0);
+    while (Game::Save().Item_Add(eItem_Type::Quartz, quartz, 1) >= 0) {}
+}
+
+void ChangeScreen(Game& game, eMenu screen) {
+    MenuScene& menu = *Game::Field().Menu_GetCtrl();
+    menu.ChangeMenu(screen);
+    game.WaitFor("the screen", [&] { return menu.IsSettled(); });
+}
+
+/// Rests on the open screen, and then moves its cursor down.
+void Browse(FrameRecorder& recorder, Game& game, const std::string& name) {
+    Rest(recorder, game, {"resting in " + name, Calm, IN_A_MENU});
+    game.Axis("6thAxis", 1);
+    recorder.Record({"moving in " + name, Busy, IN_A_MENU}, [&] { game.Step(AT_REST); });
+    game.Axis("6thAxis", 0);
+}
+
+/// Every screen of the menu and the shop, with a full bag.
+void Menu(FrameRecorder& recorder) {
+    constexpr struct {
+        const char* Name;
+        eMenu Screen;
+        eMenu From = eMenu::Top;
+    } SCREENS[] = {{"items", eMenu::Item},
+                   {"status", eMenu::Status},
+                   {"equipment", eMenu::Eqp, eMenu::Status},
+                   {"quartz", eMenu::Quartz},
+                   {"quartz choice", eMenu::QuartzEquip, eMenu::Quartz},
+                   {"quartz enforce", eMenu::QuartzEnforce, eMenu::Quartz},
+                   {"gacha", eMenu::Gacha},
+                   {"story", eMenu::Story},
+                   {"save", eMenu::Save},
+                   {"settings", eMenu::Config},
+                   {"album", eMenu::Monster},
+                   {"help", eMenu::Help}};
+    GameOptions options = WellUnderWay(recorder);
+    options.Prepare = FillTheBag;
+    options.Program.Pad = true;
+    Game game(options);
+    recorder.Record({"opening the top menu", Load}, [&] { game.OpenMenu(); });
+    Browse(recorder, game, "the top menu");
+    Game::Field().Menu_GetCtrl()->QuartzEqp_Setup(AKI, 0, [] {}, {});
+    Game::Field().Menu_GetCtrl()->QuartzEnforce_Setup(0, [] {});
+    for (const auto& [name, screen, from] : SCREENS) {
+        if (from != eMenu::Top) ChangeScreen(game, from);
+        recorder.Record({std::string("opening ") + name, Load}, [&] { ChangeScreen(game, screen); });
+        Browse(recorder, game, name);
+        if (from != eMenu::Top) ChangeScreen(game, from);
+        ChangeScreen(game, eMenu::Top);
+    }
+    game.CloseMenu();
+
+    recorder.Record({"opening the shop", Load}, [&] {
+        game.StartScript("EV_MAP_SHOP_ON 1");
+        game.WaitFor("the shop", [] { return Game::Field().Shop_IsEnable(); });
+        game.Step(SETTLING);
+    });
+    game.Push(Game::CIRCLE);  // to the goods
+    Browse(recorder, game, "the shop");
+    while (!game.Until(Game::IsFree, SETTLING)) game.Push(Game::CROSS);
+    game.WaitUntilFree();
+    RestAtTitle(recorder, game);
+}
+
+void PlayRound(BattleGame& game) {
+    game.Walk({1, 0}, SETTLING);
+    game.StartBattle(ENC_DEWDROPS);
+    game.Win();
+    game.OpenMenu();
+    for (const eMenu screen : {eMenu::Item, eMenu::Top, eMenu::Status, eMenu::Top, eMenu::Quartz}) {
+        ChangeScreen(game, screen);
+    }
+    game.CloseMenu();
+    for (const char16_t* map : {CAVE, TOWN}) {
+        game.GoToMap(map);
+        game.TalkThrough();
+    }
+}
+
+/// Field, battle, menu and map change over and over, to see whether memory grows.
+void Rounds(FrameRecorder& recorder) {
+    constexpr int LEVEL = 30, WARM_ROUND = 10, LAST_ROUND = 100;
+    BattleGame game(WellUnderWay(recorder), LEVEL);
+    FrameStats warm;
+    for (int round = 1; round <= LAST_ROUND; ++round) {
+        PlayRound(game);
+        const FrameStats& now = Program::Stats();
+        if (round == WARM_ROUND) warm = now;
+        if (round % WARM_ROUND != 0) continue;
+        std::printf("{\"round\": %d, \"live_bytes\": %ld, \"texture_bytes\": %ld}\n", round, now.LiveBytes, now.TextureBytes);
+        std::fflush(stdout);
+    }
+    const auto growth = [&warm](long FrameStats::*bytes) {
+        return 100 * std::abs(static_cast<double>(Program::Stats().*bytes) / static_cast<double>(warm.*bytes) - 1);
+    };
+    PrintGoal("live bytes", "change_percent", growth(&FrameStats::LiveBytes), GROWTH_PERCENT);
+    PrintGoal("texture bytes", "change_percent", growth(&FrameStats::TextureBytes), GROWTH_PERCENT);
+}
+
+struct Run {
+    const char* Name;
+    void (*Do)(FrameRecorder&);
+};
+constexpr Run RUNS[] = {{"start", Start},   {"town", Town}, {"cave", Cave},
+                        {"battle", Battle}, {"menu", Menu}, {"rounds", Rounds}};
+
+double PeakResidentMb() {
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    return static_cast<double>(usage.ru_maxrss) * 1024 / 1e6;
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
     const auto run = std::ranges::find(RUNS, std::string_view(count > 1 ? arguments[1] : ""), &Run::Name);
-    if (run == std::end(RUNS)) {
-        std::fputs("frames RUN, where RUN is one of:", stderr);
+    const int frames_a_picture = count > 2 ? std::atoi(arguments[2]) : FRAMES_A_PICTURE;
+    if (run == std::end(RUNS) || frames_a_picture < 1) {
+        std::fprintf(stderr, "frames RUN [N] fills in the pixels of every Nth frame (%d). RUN is one of:", FRAMES_A_PICTURE);
         for (const Run& known : RUNS) std::fprintf(stderr, " %s", known.Name);
         std::fputs("\n", stderr);
         return 2;
     }
-    std::vector<std::pair<std::string, std::vector<FrameStats>>> scenes;
-    const auto begin = std::chrono::steady_clock::now();
-    double first_frame = 0;
-    PlayOptions options;
-    options.Window = {1920, 1080};
-    options.Measured = true;
-    options.AfterFrame = [&] {
-        if (scenes.empty())
-            first_frame = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-        if (scenes.empty() || scenes.back().first != SceneName()) scenes.push_back({SceneName(), {}});
-        scenes.back().second.push_back(LastFrame());
-    };
-    Play play(options);
+    FrameRecorder recorder(frames_a_picture);
     try {
-        run->Do(play);
+        run->Do(recorder);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;
     }
-    std::printf("{\"run\": \"%s\", \"first_frame_seconds\": %.3f}\n", run->Name, first_frame);
-    for (const auto& [scene, frames] : scenes) Print(scene, frames);
+    recorder.Print(TITLE);
+    PrintGoal("the process", "resident_mb", PeakResidentMb(), PROCESS_MB);
 }

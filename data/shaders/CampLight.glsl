@@ -1,5 +1,6 @@
 // A picture at a camp fire: near the light its colour, darker away from it. With `_LightOff` 0 it is as drawn.
 // The place is in window pixels from the upper left, the power in pixels.
+#define KEEPS_ALPHA
 uniform float _LightOff, _LightPower, _LightAttenuation;
 uniform vec4 _LightPosition, _LightColor;
 

@@ -1,2 +1,3 @@
 // The plain picture.
+#define KEEPS_ALPHA
 vec4 Paint() { return Picture() * Tint; }

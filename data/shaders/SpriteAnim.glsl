@@ -1,4 +1,5 @@
 // The picture's colour, moved towards `_Tint` by its alpha. The picture keeps its own alpha.
+#define KEEPS_ALPHA
 uniform vec4 _Tint;
 
 vec4 Paint() {

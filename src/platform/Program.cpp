@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <ctime>
 #include <random>
 #include <stdexcept>
 #include <thread>
@@ -39,15 +40,22 @@ constexpr int BACKGROUND_WAIT_MS = 250;
 
 FrameStats s_stats;
 
-/// Adds its own lifetime to one value of the stats.
+double ThreadMs() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+/// Writes its own lifetime into one value of the stats.
 class Stopwatch {
 public:
-    explicit Stopwatch(double& milliseconds) : m_milliseconds(milliseconds), m_start(SteadyClock::now()) {}
-    ~Stopwatch() { m_milliseconds += Seconds(SteadyClock::now() - m_start).count() * 1000; }
+    explicit Stopwatch(TimeTaken& result) : m_result(result) {}
+    ~Stopwatch() { m_result = {Seconds(SteadyClock::now() - m_start).count() * 1000, ThreadMs() - m_thread_start}; }
 
 private:
-    double& m_milliseconds;
-    SteadyClock::time_point m_start;
+    TimeTaken& m_result;
+    double m_thread_start = ThreadMs();
+    SteadyClock::time_point m_start = SteadyClock::now();
 };
 
 std::filesystem::path BesideProgram(const char* name) {
@@ -163,29 +171,29 @@ void Program::Step(const InputFrame& input) {
     Clock::Advance(static_cast<float>(FramePacer::STEP));
     Input::Take(input);
     {
-        const Stopwatch time(s_stats.LoadMs);
+        const Stopwatch time(s_stats.Loads);
         const bool all = m_parts->Options.Simulated;
         Assets::RunLoads(all);
         AssetGroups::RunLoads();
         Scenes::RunLoads(all);
     }
     {
-        const Stopwatch time(s_stats.StepMs);
+        const Stopwatch time(s_stats.Steps);
         PointerInput::RunEvents();
         World::RunStarts();
         World::RunSteps();
     }
     {
-        const Stopwatch time(s_stats.TaskMs);
+        const Stopwatch time(s_stats.Tasks);
         World::RunTasks();
     }
-    const Stopwatch time(s_stats.LateMs);
+    const Stopwatch time(s_stats.LateSteps);
     World::RunLateSteps();
     World::RunDestruction();
 }
 
 void Program::Draw() {
-    const Stopwatch time(s_stats.DrawMs);
+    const Stopwatch time(s_stats.Drawing);
     Screen::DrawFrame();
     s_stats.DrawCalls = Screen::DrawCalls();
 }

@@ -10,9 +10,15 @@
 
 struct InputFrame;
 
+/// How long a piece of work took by the clock, and how long its thread ran. Only the first grows much on a busy machine.
+struct TimeTaken {
+    double WallMs = 0, CpuMs = 0;
+    TimeTaken operator+(const TimeTaken& other) const { return {WallMs + other.WallMs, CpuMs + other.CpuMs}; }
+};
+
 /// The time and memory that the phases of the last frame took.
 struct FrameStats {
-    double LoadMs = 0, StepMs = 0, TaskMs = 0, LateMs = 0, DrawMs = 0;
+    TimeTaken Loads, Steps, Tasks, LateSteps, Drawing;
     long DrawCalls = 0, Allocations = 0, AllocatedBytes = 0, LiveBytes = 0, TextureBytes = 0, PeakBytes = 0;
 };
 

@@ -22,13 +22,9 @@ constexpr int PRESS_FRAMES = 12;
 constexpr int LONGEST_BATTLE = 40'000;
 
 void Prepare(const BattleOptions& options) {
-    LoadDataManager& tables = *LoadDataManager::Instance();
     BattleGame::SetLevel(options.Party, options.Level);
     Game::Events().ms_EV_EF_SET(ConstantName::FLG_TUTO_BTL, !options.Tutorial);
-    for (int p = 0; options.AllEnemies && p < BattleRules::ENY_MAX; ++p) {
-        if (tables.Encnt_Tbl_GetEnyRate(options.Encounter, p) <= 0) continue;
-        tables.Table("ENCOUNT").Set(options.Encounter, "enemy.rate", 100, p);
-    }
+    if (options.AllEnemies) BattleGame::BringAllEnemies(options.Encounter);
     if (options.Prepare) options.Prepare();
 }
 
@@ -52,6 +48,13 @@ BattleGame::BattleGame(const GameOptions& options, int level) : Game(options) {
 void BattleGame::SetLevel(const std::vector<int>& party, int level) {
     for (const int id : party) Save().m_chr_sh[id][CHR_SH_LV] = static_cast<int16_t>(level);
     LoadDataManager::Instance()->ChrSkl_UpdLearn();
+}
+
+void BattleGame::BringAllEnemies(int encounter) {
+    LoadDataManager& tables = *LoadDataManager::Instance();
+    for (int p = 0; p < BattleRules::ENY_MAX; ++p) {
+        if (tables.Encnt_Tbl_GetEnyRate(encounter, p) > 0) tables.Table("ENCOUNT").Set(encounter, "enemy.rate", 100, p);
+    }
 }
 
 BattleScene& BattleGame::Btl() {

@@ -34,6 +34,8 @@ public:
     /// Begins on the field instead, with the party at that level, for walks that lead into battles.
     BattleGame(const GameOptions& options, int level);
 
+    /// Changes a row of the encounter table so that every enemy that it may bring is there.
+    static void BringAllEnemies(int encounter);
     /// Throws while no battle is open.
     static BattleScene& Btl();
     /// Returns the turn state, or -1 while no battle is open.

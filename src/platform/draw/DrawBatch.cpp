@@ -2,10 +2,12 @@
 
 #include <GLES3/gl3.h>
 
-#include <array>
+#include <algorithm>
 #include <cmath>
 #include <limits>
 
+#include "platform/draw/CallList.h"
+#include "platform/draw/Coverage.h"
 #include "platform/draw/QuadBuffer.h"
 #include "platform/draw/Shader.h"
 #include "platform/draw/SharedSheet.h"
@@ -14,20 +16,31 @@
 namespace {
 
 constexpr size_t MOST_VERTICES = std::numeric_limits<uint16_t>::max();
-constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = 6, MOST_QUADS = MOST_VERTICES / QUAD_CORNERS;
+constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = std::size(Mesh::QUAD_INDICES), MOST_QUADS = MOST_VERTICES / QUAD_CORNERS;
+constexpr size_t USUAL_QUADS = 4096;  // reserved at the start, so that no busy frame has to allocate
 constexpr float FAR = 1e30f;
-constexpr float LARGE = 1.0f / 16;  // share of the view from which a mesh counts as large
+constexpr float LARGE = 1.0f / 64;  // share of the view from which a quad's pixels are worth saving
 constexpr Rect EVERYWHERE{-FAR, -FAR, 2 * FAR, 2 * FAR};
 
 struct Corner {
     Vec2 Pos, Tex;
     Color Tint;
-    float Slot;
 };
-enum eAttribute : GLuint { POS, TEX, TINT, SLOT };
+enum eAttribute : GLuint { POS, TEX, TINT };
 
-bool Covers(const Rect& outer, const Rect& inner) {
-    return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() && inner.Top() <= outer.Top();
+/// Returns true if the mesh is nothing but upright quads of one tint each, as Mesh::AddQuad makes them.
+bool IsUprightQuads(const Mesh& mesh) {
+    if (mesh.Indices.size() * QUAD_CORNERS != mesh.Vertices.size() * QUAD_INDICES) return false;
+    for (size_t i = 0; i < mesh.Indices.size(); ++i) {
+        const auto corner = static_cast<size_t>(Mesh::QUAD_INDICES[i % QUAD_INDICES]);
+        if (mesh.Indices[i] != i / QUAD_INDICES * QUAD_CORNERS + corner) return false;
+    }
+    for (size_t i = 0; i < mesh.Vertices.size(); ++i) {
+        const Vertex &a = mesh.Vertices[i], &b = mesh.Vertices[i - i % QUAD_CORNERS + (i + 1) % QUAD_CORNERS];
+        const auto along = i % 2 == 0 ? &Vec2::x : &Vec2::y;  // the sides are vertical and horizontal in turn
+        if (a.Pos.*along != b.Pos.*along || a.Tex.*along != b.Tex.*along || a.Tint != b.Tint) return false;
+    }
+    return true;
 }
 
 const void* Offset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
@@ -43,6 +56,21 @@ const Material* PlainLook() {
     static Ref<Material> plain;
     if (!plain) plain = Material::Create("Plain");
     return plain.Get();
+}
+
+const std::shared_ptr<Texture>& PictureOf(const Material& look, const std::shared_ptr<Texture>& given) {
+    const std::shared_ptr<Texture>& own = given ? given : look.MainTexture();
+    return own ? own : Texture::White();
+}
+
+/// Returns true if the mesh would look the same when drawn from a copy of its picture in a shared sheet. White is left
+/// out, since it is faster by itself.
+bool MayShare(const Mesh& mesh, const Material& look, const std::shared_ptr<Texture>& picture) {
+    const auto is_inside = [](const Vertex& v) {
+        return std::min(v.Tex.x, v.Tex.y) >= 0 && std::max(v.Tex.x, v.Tex.y) <= 1;
+    };
+    return picture->IsFixed() && picture != Texture::White() && look.UsedShader().IsPlaceFree() &&
+           std::ranges::all_of(mesh.Vertices, is_inside);
 }
 
 void SetParameter(const Shader::Parameter& parameter, const Material::Value* value) {
@@ -73,24 +101,25 @@ void SetParameter(const Shader::Parameter& parameter, const Material::Value* val
 
 }  // namespace
 
+/// How a mesh is painted.
+struct DrawBatch::Style {
+    const Material& Look;
+    const std::shared_ptr<Texture>& Picture;
+    Color Tint;
+};
+
 struct DrawBatch::Parts {
     std::vector<Corner> Corners;
-    std::vector<uint16_t> Indices;
-    std::vector<Vec2> Placed;  // the mesh that is being added, in the view's space
-    Rect PlacedBounds;
-    std::array<std::shared_ptr<Texture>, MOST_TEXTURES> Textures;
-    int TextureCount = 0;
-    bool HasLarge = false;  // the batch holds a large mesh
-    const Material* Look = nullptr;
-    Rect Clip = EVERYWHERE;
+    CallList Calls{USUAL_QUADS * QUAD_INDICES};
     std::vector<Rect> Clips;
-    SharedSheet Sheet;
-    Mesh WholeView;
+    SharedSheet HardSheet{1024, 2048, 512, false}, SmoothSheet{1024, 1024, 128, true};
+    Mesh Scratch;
     GLuint Array = 0, QuadArray = 0, CornerBuffer = 0, IndexBuffer = 0, QuadIndexBuffer = 0;
 };
 
 DrawBatch::DrawBatch() : m_parts(std::make_unique<Parts>()) {
     Parts& p = *m_parts;
+    p.Corners.reserve(USUAL_QUADS * QUAD_CORNERS);
     glGenVertexArrays(1, &p.Array);
     glGenVertexArrays(1, &p.QuadArray);
     glGenBuffers(1, &p.CornerBuffer);
@@ -107,11 +136,10 @@ DrawBatch::DrawBatch() : m_parts(std::make_unique<Parts>()) {
     attribute(POS, 2, offsetof(Corner, Pos));
     attribute(TEX, 2, offsetof(Corner, Tex));
     attribute(TINT, 4, offsetof(Corner, Tint));
-    attribute(SLOT, 1, offsetof(Corner, Slot));
 
     std::vector<uint16_t> quads;
     for (size_t i = 0; i < MOST_QUADS; ++i) {
-        for (const size_t corner : {0, 1, 2, 2, 3, 0})
+        for (const size_t corner : Mesh::QUAD_INDICES)
             quads.push_back(static_cast<uint16_t>(i * QUAD_CORNERS + corner));
     }
     glBindVertexArray(p.QuadArray);
@@ -141,12 +169,12 @@ void DrawBatch::Begin(const Rect& view, const DrawSurface& surface) {
                static_cast<GLsizei>(pixels.height));
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
-    SetBlend(Blend::Alpha);
 }
 
 void DrawBatch::BeginFrame() {
     m_draw_calls = 0;
-    m_parts->Sheet.Tidy();
+    m_parts->HardSheet.Tidy();
+    m_parts->SmoothSheet.Tidy();
 }
 
 void DrawBatch::Clear(Color color) {
@@ -179,85 +207,64 @@ void DrawBatch::SetScissor(const Rect& clip) {
               static_cast<GLsizei>(y(in_view.Top()) - bottom));
 }
 
-void DrawBatch::Place(const Mesh& mesh, const Affine& to_world) {
-    Parts& p = *m_parts;
-    p.Placed.clear();
-    Vec2 low{FAR, FAR}, high{-FAR, -FAR};
-    for (const Vertex& vertex : mesh.Vertices) {
-        const Vec2 at = to_world(vertex.Pos).xy();
-        low = {std::min(low.x, at.x), std::min(low.y, at.y)};
-        high = {std::max(high.x, at.x), std::max(high.y, at.y)};
-        p.Placed.push_back(at);
-    }
-    p.PlacedBounds = {low.x, low.y, high.x - low.x, high.y - low.y};
-}
+Rect DrawBatch::Clip() const { return m_parts->Clips.empty() ? EVERYWHERE : m_parts->Clips.back(); }
 
-/// Returns true if a mesh can join the open batch. One that lies wholly inside its clip can use any clip that covers
-/// it.
-bool DrawBatch::MayJoin(const Material& look, const Rect& clip) const {
-    const Parts& p = *m_parts;
-    if (p.Indices.empty()) return false;
-    if (p.Corners.size() + p.Placed.size() > MOST_VERTICES || !p.Look->LooksLike(look)) return false;
-    return clip == p.Clip || (Covers(clip, p.PlacedBounds) && Covers(p.Clip, p.PlacedBounds));
-}
-
-/// Finds a slot for the texture. A large mesh is batched only with meshes of the same texture, because a shader that
-/// chooses among textures costs several times as much per pixel.
-int DrawBatch::SlotOf(const std::shared_ptr<Texture>& texture) {
-    Parts& p = *m_parts;
-    const Vec2 seen = p.PlacedBounds.Intersect(m_view).Size(), view = m_view.Size();
-    const bool has_large = p.HasLarge || seen.x * seen.y >= view.x * view.y * LARGE;
-    const auto begin = p.Textures.begin(), end = begin + p.TextureCount;
-    const auto slot = static_cast<int>(std::find(begin, end, texture) - begin);
-    const int count = std::max(p.TextureCount, slot + 1);
-    if (count > (has_large ? 1 : MOST_TEXTURES)) return -1;
-    p.Textures[static_cast<size_t>(slot)] = texture;
-    p.TextureCount = count;
-    p.HasLarge = has_large;
-    return slot;
-}
-
-/// Returns where the texture lies in the shared sheet, or null when it has to be bound on its own.
-const Rect* DrawBatch::FindShared(const Mesh& mesh, const std::shared_ptr<Texture>& texture, const Material& look) {
-    if (!texture->IsFixedPixelArt() || !look.UsedShader().IsPlaceFree()) return nullptr;
-    const auto is_inside = [](const Vertex& v) {
-        return std::min(v.Tex.x, v.Tex.y) >= 0 && std::max(v.Tex.x, v.Tex.y) <= 1;
-    };
-    return std::ranges::all_of(mesh.Vertices, is_inside) ? m_parts->Sheet.Find(texture) : nullptr;
+bool DrawBatch::IsLarge(const Rect& in_world) const {
+    const Rect seen = in_world.Intersect(m_view);
+    return seen.width * seen.height >= m_view.width * m_view.height * LARGE;
 }
 
 void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const std::shared_ptr<Texture>& texture,
                     const Material* material) {
     if (!material) material = Material::Default().Get();
     if (mesh.Empty() || !material) return;
-    Parts& p = *m_parts;
-    Place(mesh, to_world);
-    const Rect clip = p.Clips.empty() ? EVERYWHERE : p.Clips.back();
-    if (!p.PlacedBounds.Overlaps(clip.Intersect(m_view))) return;
-
-    const std::shared_ptr<Texture>& own = texture ? texture : material->MainTexture();
-    const Rect* const shared = own ? FindShared(mesh, own, *material) : nullptr;
-    const std::shared_ptr<Texture>& used = shared ? p.Sheet.Picture() : own ? own : Texture::White();
-    int slot = MayJoin(*material, clip) ? SlotOf(used) : -1;
-    if (slot < 0) {
-        Flush();
-        p.Look = material;
-        p.Clip = Covers(clip, p.PlacedBounds) ? EVERYWHERE : clip;
-        slot = SlotOf(used);
+    const Style style{*material, PictureOf(*material, texture), tint * material->MainColor()};
+    const bool knows_alpha = material->UsedShader().KeepsAlpha() && style.Picture->GetCoverage();
+    const bool is_upright = to_world.xy == 0 && to_world.yx == 0;
+    if (knows_alpha && is_upright && IsLarge(to_world.Around(mesh.Bounds())) && IsUprightQuads(mesh)) {
+        return AddLarge(mesh, to_world, style);
     }
-    tint = tint * material->MainColor();
-    const size_t first = p.Corners.size();
-    for (size_t i = 0; i < p.Placed.size(); ++i) {
-        const Vertex& vertex = mesh.Vertices[i];
-        const Vec2 tex = shared ? Vec2{shared->x, shared->y} + vertex.Tex * shared->Size() : vertex.Tex;
-        p.Corners.push_back({p.Placed[i], tex, vertex.Tint * tint, static_cast<float>(slot)});
-    }
-    for (const uint16_t index : mesh.Indices) p.Indices.push_back(static_cast<uint16_t>(first + index));
+    AddWhole(mesh, to_world, style, Blend::Alpha);
 }
 
-/// Sets the shader, its parameters and all other state of a draw call except the vertices.
-void DrawBatch::Prepare(const Material& look, int textures, const Affine& to_world, const Rect& clip) {
-    const Shader::Program& at = look.UsedShader().For(textures);
+/// Saves pixels on each large quad. An opaque one is not blended, which also lets the driver skip what it hides, and
+/// any other loses its transparent parts.
+void DrawBatch::AddLarge(const Mesh& mesh, const Affine& to_world, const Style& style) {
+    const Coverage& coverage = *style.Picture->GetCoverage();
+    Mesh& part = m_parts->Scratch;
+    for (auto corners = mesh.Vertices.begin(); corners != mesh.Vertices.end(); corners += QUAD_CORNERS) {
+        const Vertex &from = corners[0], &to = corners[2];
+        part.Vertices.assign(corners, corners + QUAD_CORNERS);
+        part.Indices.assign(std::begin(Mesh::QUAD_INDICES), std::end(Mesh::QUAD_INDICES));
+        const bool is_large = IsLarge(to_world.Around(part.Bounds()));
+        const bool is_solid = is_large && from.Tint.a * style.Tint.a >= 1 && coverage.IsSolid(from.Tex, to.Tex);
+        if (is_large && !is_solid) {
+            part.Clear();
+            coverage.AddVisible(from, to, part);
+        }
+        if (!part.Empty()) AddWhole(part, to_world, style, is_solid ? Blend::Replace : Blend::Alpha);
+    }
+}
+
+void DrawBatch::AddWhole(const Mesh& mesh, const Affine& to_world, const Style& style, Blend blend) {
+    Parts& p = *m_parts;
+    const Rect bounds = to_world.Around(mesh.Bounds()), clip = Clip();
+    if (!bounds.Overlaps(clip.Intersect(m_view))) return;
+    if (p.Corners.size() + mesh.Vertices.size() > MOST_VERTICES) Flush();
+
+    SharedSheet& sheet = style.Picture->IsSmooth() ? p.SmoothSheet : p.HardSheet;
+    const Rect* const shared = MayShare(mesh, style.Look, style.Picture) ? sheet.Find(style.Picture) : nullptr;
+    p.Calls.Add({&style.Look, shared ? sheet.Picture() : style.Picture, blend, clip}, bounds, mesh.Indices,
+                p.Corners.size());
+    for (const Vertex& vertex : mesh.Vertices) {
+        const Vec2 tex = shared ? Vec2{shared->x, shared->y} + vertex.Tex * shared->Size() : vertex.Tex;
+        p.Corners.push_back({to_world(vertex.Pos).xy(), tex, vertex.Tint * style.Tint});
+    }
+}
+
+/// Sets the shader, its parameters and all other state of a draw call except the vertices and the blending.
+void DrawBatch::Prepare(const Material& look, const Texture& picture, const Affine& to_world, const Rect& clip) {
+    const Shader::Program& at = look.UsedShader().For(picture);
     glBindFramebuffer(GL_FRAMEBUFFER, m_surface.Frame);  // creating a render target may have bound another one
     glUseProgram(at.Handle);
     glUniform3f(at.ToWorldX, to_world.xx, to_world.xy, to_world.x0);
@@ -271,32 +278,30 @@ void DrawBatch::Prepare(const Material& look, int textures, const Affine& to_wor
     glUniform2f(at.ScreenSize, window.width, window.height);
     glUniform1f(at.PixelsPerUnit, PixelsPerUnit());
     for (const Shader::Parameter& parameter : at.Parameters) SetParameter(parameter, look.Find(parameter.Id));
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, picture.Handle());
     SetScissor(clip);
 }
 
 void DrawBatch::Flush() {
     Parts& p = *m_parts;
-    if (p.Indices.empty()) return;
-    Prepare(*p.Look, p.TextureCount, {}, p.Clip);
-    for (int i = 0; i < p.TextureCount; ++i) {
-        glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(i));
-        glBindTexture(GL_TEXTURE_2D, p.Textures[static_cast<size_t>(i)]->Handle());
-        p.Textures[static_cast<size_t>(i)] = nullptr;
-    }
+    if (p.Corners.empty()) return;
+    const std::span<const uint16_t> indices = p.Calls.Arrange();
     glBindVertexArray(p.Array);
     glBindBuffer(GL_ARRAY_BUFFER, p.CornerBuffer);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(p.Corners.size() * sizeof(Corner)), p.Corners.data(),
                  GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(p.Indices.size() * sizeof(uint16_t)),
-                 p.Indices.data(), GL_STREAM_DRAW);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(p.Indices.size()), GL_UNSIGNED_SHORT, nullptr);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(), GL_STREAM_DRAW);
+    for (const CallList::Call& call : p.Calls.Calls()) {
+        Prepare(*call.Common.Look, *call.Common.Picture, {}, call.Common.Clip);
+        SetBlend(call.Common.Mode);
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.Count), GL_UNSIGNED_SHORT,
+                       Offset(call.First * sizeof(uint16_t)));
+        ++m_draw_calls;
+    }
     glBindVertexArray(0);
-    glActiveTexture(GL_TEXTURE0);
-    ++m_draw_calls;
     p.Corners.clear();
-    p.Indices.clear();
-    p.TextureCount = 0;
-    p.HasLarge = false;
+    p.Calls.Clear();
 }
 
 void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const Affine& to_world,
@@ -305,9 +310,7 @@ void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const A
     if (!look || !texture) return;
     Flush();
     const Parts& p = *m_parts;
-    Prepare(*look, 1, to_world, p.Clips.empty() ? EVERYWHERE : p.Clips.back());
-    glActiveTexture(GL_TEXTURE0);
-    glBindTexture(GL_TEXTURE_2D, texture->Handle());
+    Prepare(*look, *texture, to_world, Clip());
     glBindVertexArray(p.QuadArray);
     glBindBuffer(GL_ARRAY_BUFFER, quads.Handle());
     SetBlend(blend);
@@ -322,16 +325,14 @@ void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const A
         ++m_draw_calls;
     }
     glBindVertexArray(0);
-    SetBlend(Blend::Alpha);
 }
 
 void DrawBatch::Cover(const std::shared_ptr<Texture>& picture, const Material* material, Blend blend) {
-    Flush();
-    Mesh& quad = m_parts->WholeView;
+    if (!material) material = PlainLook();
+    if (!material) return;
+    Mesh& quad = m_parts->Scratch;
     quad.Clear();
     quad.AddQuad(m_view, {0, 0, 1, 1});
-    Add(quad, {}, {}, picture, material ? material : PlainLook());
-    SetBlend(blend);
+    AddWhole(quad, {}, {*material, PictureOf(*material, picture), material->MainColor()}, blend);
     Flush();
-    SetBlend(Blend::Alpha);
 }

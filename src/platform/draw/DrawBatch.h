@@ -13,13 +13,11 @@ class QuadBuffer;
 /// How new pixels are combined with those already drawn.
 enum class Blend { Alpha, Replace, Multiply };
 
-/// Collects triangles in drawing order. Consecutive meshes with the same shader and parameters become one draw call
-/// with up to eight textures; a different `_MainTex` or `_Color` does not split it.
-/// Small unsmoothed textures are drawn from a SharedSheet and count as one.
+/// Collects triangles in drawing order. Meshes with the same shader, parameters and texture become one draw call unless
+/// another mesh has to be drawn between them; a different `_Color` does not split it.
+/// Small textures are drawn from a SharedSheet and count as one.
 class DrawBatch {
 public:
-    static constexpr int MOST_TEXTURES = 8;
-
     /// Adds a mesh to the current surface and view. A null texture means the material's `_MainTex`, or else white.
     void Add(const Mesh& mesh, const Affine& to_world, Color tint, const std::shared_ptr<Texture>& texture,
              const Material* material = nullptr);
@@ -50,12 +48,13 @@ public:
 
 private:
     struct Parts;
-    void Place(const Mesh& mesh, const Affine& to_world);
-    bool MayJoin(const Material& look, const Rect& clip) const;
-    int SlotOf(const std::shared_ptr<Texture>& texture);
-    const Rect* FindShared(const Mesh& mesh, const std::shared_ptr<Texture>& texture, const Material& look);
+    struct Style;
+    bool IsLarge(const Rect& in_world) const;
+    void AddLarge(const Mesh& mesh, const Affine& to_world, const Style& style);
+    void AddWhole(const Mesh& mesh, const Affine& to_world, const Style& style, Blend blend);
+    Rect Clip() const;
     void SetScissor(const Rect& clip);
-    void Prepare(const Material& look, int textures, const Affine& to_world, const Rect& clip);
+    void Prepare(const Material& look, const Texture& picture, const Affine& to_world, const Rect& clip);
 
     std::unique_ptr<Parts> m_parts;
     Rect m_view{0, 0, 1, 1};

@@ -11,7 +11,7 @@ void Mesh::AddQuad(const Rect& place, const Rect& tex, Color tint) {
     Vertices.push_back({{place.x, place.Top()}, {tex.x, tex.Top()}, tint});
     Vertices.push_back({{place.Right(), place.Top()}, {tex.Right(), tex.Top()}, tint});
     Vertices.push_back({{place.Right(), place.y}, {tex.Right(), tex.y}, tint});
-    for (const int corner : {0, 1, 2, 2, 3, 0}) Indices.push_back(static_cast<uint16_t>(first + corner));
+    for (const int corner : QUAD_INDICES) Indices.push_back(static_cast<uint16_t>(first + corner));
 }
 
 Rect Mesh::Bounds() const {

@@ -13,6 +13,9 @@ struct Vertex {
 
 /// Triangles. Both sides are drawn, so the winding doesn't matter.
 struct Mesh {
+    /// The two triangles of a quad whose corners go round it.
+    static constexpr int QUAD_INDICES[] = {0, 1, 2, 2, 3, 0};
+
     std::vector<Vertex> Vertices;
     std::vector<uint16_t> Indices;
 

@@ -5,7 +5,6 @@
 #include <array>
 
 #include "platform/device/Log.h"
-#include "platform/draw/DrawBatch.h"
 #include "platform/draw/Screen.h"
 
 namespace {
@@ -14,19 +13,16 @@ constexpr char VERTEX[] = R"(#version 300 es
 layout(location = 0) in vec2 a_pos;
 layout(location = 1) in vec2 a_tex;
 layout(location = 2) in vec4 a_tint;
-layout(location = 3) in float a_slot;
 uniform vec3 u_ToWorldX, u_ToWorldY;
 uniform vec4 u_View;
 out highp vec2 TexCoord;
 out highp vec2 World;
 out highp vec4 Tint;
-flat out highp float Slot;
 void main() {
     World = vec2(dot(u_ToWorldX, vec3(a_pos, 1.0)), dot(u_ToWorldY, vec3(a_pos, 1.0)));
     gl_Position = vec4(World * u_View.xy + u_View.zw, 0.0, 1.0);
     TexCoord = a_tex;
     Tint = a_tint;
-    Slot = a_slot;
 }
 )";
 
@@ -36,28 +32,18 @@ precision highp float;
 in vec2 TexCoord;                 // 0 to 1, y upward
 in vec2 World;
 in vec4 Tint;                     // the vertex colour with `_Color`
-flat in float Slot;
 out vec4 Result;
 uniform float _Time;              // scaled seconds
 uniform vec2 _ScreenSize;
 uniform float _PixelsPerUnit;
 uniform vec4 u_Surface;
-uniform sampler2D u_Picture0, u_Picture1, u_Picture2, u_Picture3, u_Picture4, u_Picture5, u_Picture6, u_Picture7;
+uniform sampler2D u_Picture;
 
-vec4 PictureAt(vec2 at) {
-#ifdef MANY
-    switch (int(Slot)) {
-        case 1: return textureLod(u_Picture1, at, 0.0);
-        case 2: return textureLod(u_Picture2, at, 0.0);
-        case 3: return textureLod(u_Picture3, at, 0.0);
-        case 4: return textureLod(u_Picture4, at, 0.0);
-        case 5: return textureLod(u_Picture5, at, 0.0);
-        case 6: return textureLod(u_Picture6, at, 0.0);
-        case 7: return textureLod(u_Picture7, at, 0.0);
-    }
+#ifdef WHITE
+vec4 PictureAt(vec2 at) { return vec4(1.0); }
+#else
+vec4 PictureAt(vec2 at) { return textureLod(u_Picture, at, 0.0); }
 #endif
-    return textureLod(u_Picture0, at, 0.0);
-}
 vec4 Picture() { return PictureAt(TexCoord); }
 vec2 ScreenPos() { return gl_FragCoord.xy * u_Surface.xy + u_Surface.zw; }
 /// Samples the picture with an endless drift and ripple, mirrored at its edges.
@@ -69,7 +55,7 @@ float Grey(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
 #line 1
 )";
 
-constexpr std::string_view ONE_PICTURE = "#version 300 es\n", MANY_PICTURES = "#version 300 es\n#define MANY\n";
+constexpr std::string_view ANY_PICTURE = "#version 300 es\n", WHITE_PICTURE = "#version 300 es\n#define WHITE\n";
 constexpr char PAINT[] = "\nvoid main() { Result = Paint(); }\n";
 
 std::vector<std::unique_ptr<const Shader>>& All() {
@@ -128,12 +114,9 @@ Shader::Program Describe(uint32_t program) {
                               place("_PixelsPerUnit"),
                               {}};
     glUseProgram(program);
-    for (int i = 0; i < DrawBatch::MOST_TEXTURES; ++i) {
-        glUniform1i(place(("u_Picture" + std::to_string(i)).c_str()), i);
-    }
     GLint count = 0;
     glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
-    int texture = DrawBatch::MOST_TEXTURES;
+    int texture = 1;  // the picture has unit 0
     for (GLint i = 0; i < count; ++i) {
         std::array<char, 128> text{};
         GLint size = 0;
@@ -157,10 +140,10 @@ const Shader* Shader::Add(std::string_view name, std::string_view paint) {
     if (const Shader* known = Find(name)) return known;
     if (!Screen::Context()) return All().emplace_back(new Shader(name, paint, {}, {})).get();
     std::string complaint;
-    const uint32_t one = Link(ONE_PICTURE, paint, complaint), many = Link(MANY_PICTURES, paint, complaint);
-    if (complaint.empty()) return All().emplace_back(new Shader(name, paint, Describe(one), Describe(many))).get();
+    const uint32_t usual = Link(ANY_PICTURE, paint, complaint), white = Link(WHITE_PICTURE, paint, complaint);
+    if (complaint.empty()) return All().emplace_back(new Shader(name, paint, Describe(usual), Describe(white))).get();
     Log::Line("shader " + std::string(name) + ": " + complaint);
-    for (const uint32_t refused : {one, many}) glDeleteProgram(refused);
+    for (const uint32_t refused : {usual, white}) glDeleteProgram(refused);
     return nullptr;
 }
 
@@ -173,14 +156,15 @@ const Shader* Shader::Find(std::string_view name) {
 
 void Shader::Clear() { All().clear(); }
 
-Shader::Shader(std::string_view name, std::string_view paint, Program one, Program many)
-    : m_name(name), m_one(std::move(one)), m_many(std::move(many)) {
+Shader::Shader(std::string_view name, std::string_view paint, Program usual, Program white)
+    : m_name(name), m_usual(std::move(usual)), m_white(std::move(white)) {
     const auto says = [paint](std::string_view word) { return paint.find(word) != paint.npos; };
     m_is_place_free = !says("TexCoord") && !says("PictureAt") && !says("Drifting");
     m_is_shade = says("#define SHADE");
+    m_keeps_alpha = says("#define KEEPS_ALPHA");
 }
 
 Shader::~Shader() {
     if (!Screen::Context()) return;
-    for (const uint32_t program : {m_one.Handle, m_many.Handle}) glDeleteProgram(program);
+    for (const uint32_t program : {m_usual.Handle, m_white.Handle}) glDeleteProgram(program);
 }

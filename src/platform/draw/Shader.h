@@ -31,23 +31,27 @@ public:
         int Unit;  // texture unit, or -1 if this is not a texture
         uint32_t Type;
     };
-    /// A linked GL program. Choosing among eight textures is slow, so there is also a variant for a single one.
+    /// A linked GL program.
     struct Program {
         uint32_t Handle = 0;
         int ToWorldX = -1, ToWorldY = -1, View = -1, Surface = -1, Time = -1, ScreenSize = -1, PixelsPerUnit = -1;
         std::vector<Parameter> Parameters;
     };
-    const Program& For(int textures) const { return textures > 1 ? m_many : m_one; }
+    /// Returns the program for a texture. The white one has a faster variant that does not sample it.
+    const Program& For(const Texture& picture) const { return &picture == Texture::White().get() ? m_white : m_usual; }
     const std::string& Name() const { return m_name; }
     /// Returns true if the shader samples its texture only through Picture(), so that it can draw from an atlas.
     bool IsPlaceFree() const { return m_is_place_free; }
     /// Returns true if the file has `#define SHADE`. As a camera's filter such a shader does not read the picture: its
     /// output is multiplied over it. It is rendered at low resolution, so it must have no sharp edges.
     bool IsShade() const { return m_is_shade; }
+    /// Returns true if the file has `#define KEEPS_ALPHA`, its promise that the result's alpha is Picture().a * Tint.a.
+    /// Large pictures are then drawn without their transparent parts, or without blending if they are opaque.
+    bool KeepsAlpha() const { return m_keeps_alpha; }
 
 private:
-    Shader(std::string_view name, std::string_view paint, Program one, Program many);
+    Shader(std::string_view name, std::string_view paint, Program usual, Program white);
     std::string m_name;
-    Program m_one, m_many;
-    bool m_is_place_free, m_is_shade;
+    Program m_usual, m_white;
+    bool m_is_place_free, m_is_shade, m_keeps_alpha;
 };

@@ -24,7 +24,7 @@ std::vector<uint8_t> PixelsWithRim(const Texture& texture) {
 }  // namespace
 
 const Rect* SharedSheet::Find(const std::shared_ptr<Texture>& texture) {
-    if (!texture->IsFixedPixelArt() || std::max(texture->Width(), texture->Height()) > LARGEST) return nullptr;
+    if (!texture->IsFixed() || std::max(texture->Width(), texture->Height()) > m_largest) return nullptr;
     const auto known = m_copies.find(texture.get());
     if (known != m_copies.end()) {
         if (!known->second.Original.expired()) return &known->second.Area;
@@ -36,21 +36,21 @@ const Rect* SharedSheet::Find(const std::shared_ptr<Texture>& texture) {
         m_ran_out = true;
         return nullptr;
     }
-    if (!m_picture) m_picture = std::make_shared<Texture>(WIDTH, HEIGHT, std::span<const uint8_t>(), false);
+    if (!m_picture) m_picture = std::make_shared<Texture>(m_width, m_height, std::span<const uint8_t>(), m_is_smooth);
     m_picture->Update(shelf->Used, shelf->Top, width, height, PixelsWithRim(*texture));
-    const Rect area{static_cast<float>(shelf->Used + RIM) / WIDTH,
-                    static_cast<float>(HEIGHT - shelf->Top - height + RIM) / HEIGHT,
-                    static_cast<float>(texture->Width()) / WIDTH, static_cast<float>(texture->Height()) / HEIGHT};
+    const auto share = [](int pixels, int of) { return static_cast<float>(pixels) / static_cast<float>(of); };
+    const Rect area{share(shelf->Used + RIM, m_width), share(m_height - shelf->Top - height + RIM, m_height),
+                    share(texture->Width(), m_width), share(texture->Height(), m_height)};
     shelf->Used += width;
     return &(m_copies[texture.get()] = {texture, area}).Area;
 }
 
 SharedSheet::Shelf* SharedSheet::FindRoom(int width, int height) {
     for (Shelf& shelf : m_shelves) {
-        if (height <= shelf.Height && shelf.Used + width <= WIDTH) return &shelf;
+        if (height <= shelf.Height && shelf.Used + width <= m_width) return &shelf;
     }
     const int top = m_shelves.empty() ? 0 : m_shelves.back().Top + m_shelves.back().Height;
-    return top + height > HEIGHT ? nullptr : &m_shelves.emplace_back(Shelf{top, height, 0});
+    return top + height > m_height ? nullptr : &m_shelves.emplace_back(Shelf{top, height, 0});
 }
 
 void SharedSheet::Tidy() {

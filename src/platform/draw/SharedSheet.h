@@ -6,15 +6,16 @@
 
 #include "platform/draw/Texture.h"
 
-/// One large texture with copies of many small hard-edged ones, such as the sheets of walkers. Drawn from it they share
-/// a call without the shader that chooses among textures, which costs three times as much a pixel.
+/// One large texture with copies of many small ones, so that they can share a draw call. There is one for hard-edged
+/// pictures, such as the sheets of walkers, and one for the smooth pieces of the interface.
 class SharedSheet {
 public:
-    static constexpr int WIDTH = 1024, HEIGHT = 2048;
-    static constexpr int LARGEST = 512;  ///< pixels a side of what is copied
+    /// `largest` is the longest side of what is copied.
+    SharedSheet(int width, int height, int largest, bool smooth)
+        : m_width(width), m_height(height), m_largest(largest), m_is_smooth(smooth) {}
 
     /// Returns the texture coordinates of the copy, which the first call makes. Returns null for a texture that is
-    /// smooth, large or changing, and while there is no room.
+    /// large or changing, and while there is no room.
     const Rect* Find(const std::shared_ptr<Texture>& texture);
     const std::shared_ptr<Texture>& Picture() const { return m_picture; }
     /// Starts afresh when room has run out and some copies are no longer needed. Call it between pictures.
@@ -31,6 +32,8 @@ private:
     };
     Shelf* FindRoom(int width, int height);
 
+    int m_width, m_height, m_largest;
+    bool m_is_smooth;
     std::shared_ptr<Texture> m_picture;
     std::unordered_map<const Texture*, Copy> m_copies;
     std::vector<Shelf> m_shelves;

@@ -3,10 +3,10 @@
 #include <GLES3/gl3.h>
 #include <SDL_image.h>
 
-#include <cstring>
 #include <memory>
 
 #include "platform/device/Log.h"
+#include "platform/draw/Coverage.h"
 #include "platform/draw/Screen.h"
 
 namespace {
@@ -17,8 +17,9 @@ size_t s_live_bytes = 0;
 /// Returns the rows in reverse order: the GPU counts them from the bottom, files from the top.
 std::vector<uint8_t> Flipped(std::span<const uint8_t> pixels, int width, int height) {
     const size_t row = static_cast<size_t>(width) * PIXEL, rows = static_cast<size_t>(height);
-    std::vector<uint8_t> flipped(row * rows);
-    for (size_t y = 0; y < rows; ++y) std::memcpy(&flipped[y * row], &pixels[(rows - 1 - y) * row], row);
+    std::vector<uint8_t> flipped;
+    flipped.reserve(row * rows);
+    for (size_t y = rows; y-- > 0;) flipped.insert(flipped.end(), pixels.data() + y * row, pixels.data() + (y + 1) * row);
     return flipped;
 }
 
@@ -50,7 +51,7 @@ Texture::Texture(int width, int height, std::span<const uint8_t> rgba, bool smoo
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     SetSmooth(smooth);
-    m_is_fixed = !rgba.empty();
+    if (!rgba.empty()) m_coverage = std::make_unique<Coverage>(width, height, pixels);
     s_live_bytes += static_cast<size_t>(width * height) * PIXEL;
 }
 
@@ -70,19 +71,17 @@ const std::shared_ptr<Texture>& Texture::White() {
 }
 
 std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> bytes, bool smooth) {
-    const Surface read(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1),
-                       SDL_FreeSurface);
-    const Surface rgba(read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
-                       SDL_FreeSurface);
-    if (!rgba) {
+    Surface read(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1), SDL_FreeSurface);
+    if (read && read->format->format != SDL_PIXELFORMAT_RGBA32) {
+        read.reset(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    }
+    if (!read) {
         Log::Line(std::string("not a picture: ") + SDL_GetError());
         return nullptr;
     }
-    const auto row = static_cast<size_t>(rgba->w) * PIXEL;
-    std::vector<uint8_t> pixels(row * static_cast<size_t>(rgba->h));
-    const auto* from = static_cast<const uint8_t*>(rgba->pixels);
-    for (int y = 0; y < rgba->h; ++y) std::memcpy(&pixels[static_cast<size_t>(y) * row], from + y * rgba->pitch, row);
-    return std::make_shared<Texture>(rgba->w, rgba->h, pixels, smooth);
+    // Rows of four bytes a pixel have no padding.
+    const std::span pixels(static_cast<const uint8_t*>(read->pixels), static_cast<size_t>(read->pitch * read->h));
+    return std::make_shared<Texture>(read->w, read->h, pixels, smooth);
 }
 
 void Texture::SetSmooth(bool smooth) {
@@ -95,7 +94,7 @@ void Texture::SetSmooth(bool smooth) {
 
 void Texture::Update(int x, int y, int width, int height, std::span<const uint8_t> rgba) {
     if (!m_handle || m_context != Screen::Context()) return;
-    m_is_fixed = false;
+    m_coverage = nullptr;
     const auto pixels = Flipped(rgba, width, height);
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, m_height - y - height, width, height, GL_RGBA, GL_UNSIGNED_BYTE,

@@ -9,6 +9,8 @@
 
 #include "platform/object/Types.h"
 
+class Coverage;
+
 /// A texture on the GPU. (0, 0) is the lower left.
 class Texture {
 public:
@@ -24,8 +26,11 @@ public:
     int Width() const { return m_width; }
     int Height() const { return m_height; }
     void SetSmooth(bool smooth);
-    /// Returns true if the texture is unsmoothed and has not changed since it was created.
-    bool IsFixedPixelArt() const { return m_is_fixed && !m_is_smooth; }
+    bool IsSmooth() const { return m_is_smooth; }
+    /// Returns true if the texture still has the pixels that it was created with.
+    bool IsFixed() const { return m_coverage != nullptr; }
+    /// Returns null unless the texture is fixed.
+    const Coverage* GetCoverage() const { return m_coverage.get(); }
     /// Replaces a rectangle of the texture; y counts from the top, like the rows.
     void Update(int x, int y, int width, int height, std::span<const uint8_t> rgba_from_top);
     /// Returns the pixels as RGBA rows from the top.
@@ -42,5 +47,6 @@ private:
     int m_width, m_height;
     uint32_t m_handle = 0;
     int m_context;
-    bool m_is_fixed = false, m_is_smooth = true;
+    bool m_is_smooth = true;
+    std::unique_ptr<const Coverage> m_coverage;
 };

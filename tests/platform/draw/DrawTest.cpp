@@ -1,6 +1,5 @@
 #include <fstream>
 
-#include "platform/draw/DrawBatch.h"
 #include "platform/draw/DrawFixture.h"
 #include "platform/draw/PictureFilter.h"
 
@@ -56,7 +55,6 @@ TEST_F(DrawFixture, ColoursAndPicturesArriveUnchanged) {
     EXPECT_EQ(drawn.At(75, 35), (Rgb{255, 0, 0}));
     EXPECT_NEAR(drawn.At(120, 40)[0], 128, 1);
     EXPECT_EQ(drawn.At(200, 100), (Rgb{0, 0, 0}));
-    EXPECT_EQ(Screen::DrawCalls(), 1);
     EXPECT_EQ(texture->ReadBack(), pixels);
 }
 
@@ -71,16 +69,67 @@ TEST_F(DrawFixture, NeighboursShareACall) {
         Screen::DrawFrame();
         return Screen::DrawCalls();
     };
-    for (int i = 0; i < DrawBatch::MOST_TEXTURES; ++i) add(nullptr);
+    for (int i = 0; i < 20; ++i) add(nullptr);
     EXPECT_EQ(calls(), 1);
-    add(nullptr);
-    EXPECT_EQ(calls(), 2);
     // Copies that differ only in their colour go together; other values part them.
     const Ref<Material> shared = Material::Create("SpriteAnim");
     for (const float alpha : {0.1f, 0.2f, 0.3f}) add(shared).Own().Set("_Color", Color{1, 1, 1, alpha});
-    EXPECT_EQ(calls(), 3);
+    EXPECT_EQ(calls(), 2);
     add(shared).Own().Set("_Tint", Color{1, 0, 0, 1});
-    EXPECT_EQ(calls(), 4);
+    EXPECT_EQ(calls(), 3);
+}
+
+TEST_F(DrawFixture, AMeshJoinsAnEarlierCallOnlyPastWhatItDoesNotOverlap) {
+    const Ref<Material> other = Material::Create("Interface");
+    for (const float x : {20.f, 60.f, 100.f}) {
+        AddBox("cell", {x, 20}, {30, 30}, {1, 0, 0, 1});
+        AddBox("icon", {x, 20}, {20, 20}, {0, 1, 0, 1}).SetMaterial(other);
+        AddBox("mark", {x - 4, 20}, {4, 4}, {0, 0, 1, 1});
+    }
+    AddBox("shine", {96, 20}, {2, 2}, {1, 1, 1, 1});
+    const Pixels drawn = Draw();
+    EXPECT_EQ(drawn.At(100, 20), (Rgb{0, 255, 0}));
+    EXPECT_EQ(drawn.At(94, 20), (Rgb{0, 0, 255}));
+    EXPECT_EQ(drawn.At(96, 20), (Rgb{255, 255, 255}));
+    EXPECT_EQ(Screen::DrawCalls(), 3);
+}
+
+TEST_F(DrawFixture, SavingPixelsOnLargePicturesChangesNothing) {
+    // An opaque block, a faint one and single dots at the edges of blocks, in a size that is no multiple of a block.
+    constexpr int WIDE = 61, HIGH = 35;
+    std::vector<uint8_t> pixels;
+    for (int y = 0; y < HIGH; ++y) {
+        for (int x = 0; x < WIDE; ++x) {
+            const bool is_dot = (x == 39 && y == 26) || (x == 48 && y == 27) || (x == WIDE - 1 && y == 0);
+            const uint8_t alpha = x < 24 || is_dot ? 255 : x > 50 && y > 30 ? 40 : 0;
+            pixels.insert(pixels.end(), {static_cast<uint8_t>(x * 4), static_cast<uint8_t>(y * 7), 0, alpha});
+        }
+    }
+    const struct {
+        const char* Name;
+        Rect Area;
+        bool Smooth = true, Flipped = false;
+        float Alpha = 1;
+    } cases[] = {{"whole", {0, 0, WIDE, HIGH}},
+                 {"hard", {0, 0, WIDE, HIGH}, false},
+                 {"flipped", {3, 2, 55, 30}, true, true},
+                 {"opaque part", {0, 0, 16, HIGH}},
+                 {"opaque part that fades", {0, 0, 16, HIGH}, true, false, 0.5f},
+                 {"opaque up to its smoothed edge", {0, 0, 24, HIGH}}};
+    Shader::Add("EveryPixel", "vec4 Paint() { return PictureAt(TexCoord) * Tint; }");
+    AddBox("ground", {160, 90}, {320, 180}, {0, 0, 1, 1});
+    for (const auto& [name, area, smooth, flipped, alpha] : cases) {
+        SpriteRenderer& box = AddBox(name, {160, 90}, {WIDE * 5, HIGH * 5}, {1, 1, 1, alpha},
+                                     std::make_shared<Texture>(WIDE, HIGH, pixels, smooth));
+        box.Picture->Area = area;
+        box.FlipX = box.FlipY = flipped;
+        box.Owner().Place.SetWorld({160.2f, 90.2f});
+        const Pixels saved = Draw();
+        box.SetMaterial(Material::Create("EveryPixel"));
+        const auto is_near = [](int a, int b) { return std::abs(a - b) <= 2; };
+        EXPECT_TRUE(std::ranges::equal(saved.Bytes, Draw().Bytes, is_near)) << name;
+        box.Owner().SetActive(false);
+    }
 }
 
 /// Hard-edged and of one red, but for a green upper left pixel.
@@ -114,7 +163,7 @@ TEST_F(DrawFixture, SmallSheetsShareACallAndKeepTheirPixels) {
 }
 
 TEST_F(DrawFixture, AFullSharedSheetMakesRoomWhenItsSheetsAreGone) {
-    constexpr int SIDE = 500, FITTING = 8, MANY = FITTING + DrawBatch::MOST_TEXTURES;
+    constexpr int SIDE = 500, FITTING = 8, MANY = FITTING + 2;
     const auto calls_for = [](int count, int first_red) {
         std::vector<Ref<Object>> boxes;
         for (int i = 0; i < count; ++i) {
@@ -130,8 +179,8 @@ TEST_F(DrawFixture, AFullSharedSheetMakesRoomWhenItsSheetsAreGone) {
         World::RunDestruction();
         return Screen::DrawCalls();
     };
-    EXPECT_EQ(calls_for(MANY, 10), 2);
-    EXPECT_EQ(calls_for(MANY - 1, 100), 1);
+    EXPECT_EQ(calls_for(MANY, 10), 3);
+    EXPECT_EQ(calls_for(FITTING, 100), 1);
 }
 
 TEST_F(DrawFixture, DarknessAndGreyWorkInEitherOrderUpToThePictureLine) {
