@@ -85,7 +85,11 @@ int BattleScene::GetBackgroundID() const {
 
 void BattleScene::CreateAllies() {
     Aly_Create(GetFighters());
-    for (const auto& ally : m_alys) Effects().AlyEffLoad(ally->m_chr_p, ally->GetID());
+    for (const auto& ally : m_alys) {
+        // Loaded now, the sheet of the attack does not hold up the first blow.
+        Effects().ViewCtrl_Eff_RegisterInLoading(LoadDataManager::Instance()->Skl_GetEffID(ally->Skl_GetNormalID()));
+        Effects().AlyEffLoad(ally->m_chr_p, ally->GetID());
+    }
     Panels().Aly_CreateUI();
 }
 

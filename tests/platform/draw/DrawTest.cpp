@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "platform/draw/DrawBatch.h"
 #include "platform/draw/DrawFixture.h"
 #include "platform/draw/PictureFilter.h"
 
