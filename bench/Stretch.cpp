@@ -47,14 +47,14 @@ std::optional<TimeTaken> Submit(const MeasuredFrame& f) {
     return f.Picture ? std::nullopt : std::optional(f.Stats.Drawing);
 }
 
-Series Times(const Frames& frames, Time time, double TimeTaken::*clock) {
+Series Times(const Frames& frames, Time time, double TimeTaken::* clock) {
     return Series(frames, [=](const MeasuredFrame& frame) {
         const std::optional<TimeTaken> taken = time(frame);
         return taken ? std::optional(std::invoke(clock, *taken)) : std::nullopt;
     });
 }
 
-Series Counts(const Frames& frames, long FrameStats::*count) {
+Series Counts(const Frames& frames, long FrameStats::* count) {
     return Series(frames, [=](const MeasuredFrame& frame) { return static_cast<double>(frame.Stats.*count); });
 }
 

@@ -181,7 +181,8 @@ void FillTheBag() {
         }
     }
     const int quartz = data.Item_GetID(eItem_Type::Quartz, 0);
-    while (Game::Save().Item_Add(eItem_Type::Quartz, quartz, 1) >= 0) {}
+    while (Game::Save().Item_Add(eItem_Type::Quartz, quartz, 1) >= 0) {
+    }
 }
 
 void ChangeScreen(Game& game, eMenu screen) {
@@ -270,10 +271,11 @@ void Rounds(FrameRecorder& recorder) {
         const FrameStats& now = Program::Stats();
         if (round == WARM_ROUND) warm = now;
         if (round % WARM_ROUND != 0) continue;
-        std::printf("{\"round\": %d, \"live_bytes\": %ld, \"texture_bytes\": %ld}\n", round, now.LiveBytes, now.TextureBytes);
+        std::printf("{\"round\": %d, \"live_bytes\": %ld, \"texture_bytes\": %ld}\n", round, now.LiveBytes,
+                    now.TextureBytes);
         std::fflush(stdout);
     }
-    const auto growth = [&warm](long FrameStats::*bytes) {
+    const auto growth = [&warm](long FrameStats::* bytes) {
         return 100 * std::abs(static_cast<double>(Program::Stats().*bytes) / static_cast<double>(warm.*bytes) - 1);
     };
     PrintGoal("live bytes", "change_percent", growth(&FrameStats::LiveBytes), GROWTH_PERCENT);
@@ -299,7 +301,8 @@ int main(int count, char** arguments) {
     const auto run = std::ranges::find(RUNS, std::string_view(count > 1 ? arguments[1] : ""), &Run::Name);
     const int frames_a_picture = count > 2 ? std::atoi(arguments[2]) : FRAMES_A_PICTURE;
     if (run == std::end(RUNS) || frames_a_picture < 1) {
-        std::fprintf(stderr, "frames RUN [N] fills in the pixels of every Nth frame (%d). RUN is one of:", FRAMES_A_PICTURE);
+        std::fprintf(stderr,
+                     "frames RUN [N] fills in the pixels of every Nth frame (%d). RUN is one of:", FRAMES_A_PICTURE);
         for (const Run& known : RUNS) std::fprintf(stderr, " %s", known.Name);
         std::fputs("\n", stderr);
         return 2;

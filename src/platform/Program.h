@@ -10,7 +10,8 @@
 
 struct InputFrame;
 
-/// How long a piece of work took by the clock, and how long its thread ran. Only the first grows much on a busy machine.
+/// How long a piece of work took by the clock, and how long its thread ran. Only the first grows much on a busy
+/// machine.
 struct TimeTaken {
     double WallMs = 0, CpuMs = 0;
     TimeTaken operator+(const TimeTaken& other) const { return {WallMs + other.WallMs, CpuMs + other.CpuMs}; }

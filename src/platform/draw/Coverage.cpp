@@ -39,7 +39,9 @@ private:
 
 /// Adds the part of a quad between two shares of its size. Parts that touch get exactly the same edge.
 void AddPart(const Vertex& from, const Vertex& to, Vec2 low, Vec2 high, Mesh& mesh) {
-    const auto between = [](Vec2 a, Vec2 b, Vec2 t) { return Vec2{std::lerp(a.x, b.x, t.x), std::lerp(a.y, b.y, t.y)}; };
+    const auto between = [](Vec2 a, Vec2 b, Vec2 t) {
+        return Vec2{std::lerp(a.x, b.x, t.x), std::lerp(a.y, b.y, t.y)};
+    };
     const auto first = static_cast<uint16_t>(mesh.Vertices.size());
     for (const Vec2 share : {low, Vec2{low.x, high.y}, high, Vec2{high.x, low.y}}) {
         mesh.Vertices.push_back({between(from.Pos, to.Pos, share), between(from.Tex, to.Tex, share), from.Tint});

@@ -16,7 +16,8 @@
 namespace {
 
 constexpr size_t MOST_VERTICES = std::numeric_limits<uint16_t>::max();
-constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = std::size(Mesh::QUAD_INDICES), MOST_QUADS = MOST_VERTICES / QUAD_CORNERS;
+constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = std::size(Mesh::QUAD_INDICES),
+                 MOST_QUADS = MOST_VERTICES / QUAD_CORNERS;
 constexpr size_t USUAL_QUADS = 4096;  // reserved at the start, so that no busy frame has to allocate
 constexpr float FAR = 1e30f;
 constexpr float LARGE = 1.0f / 64;  // share of the view from which a quad's pixels are worth saving
@@ -291,7 +292,8 @@ void DrawBatch::Flush() {
     glBindBuffer(GL_ARRAY_BUFFER, p.CornerBuffer);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(p.Corners.size() * sizeof(Corner)), p.Corners.data(),
                  GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(),
+                 GL_STREAM_DRAW);
     for (const CallList::Call& call : p.Calls.Calls()) {
         Prepare(*call.Common.Look, *call.Common.Picture, {}, call.Common.Clip);
         SetBlend(call.Common.Mode);

@@ -19,7 +19,8 @@ std::vector<uint8_t> Flipped(std::span<const uint8_t> pixels, int width, int hei
     const size_t row = static_cast<size_t>(width) * PIXEL, rows = static_cast<size_t>(height);
     std::vector<uint8_t> flipped;
     flipped.reserve(row * rows);
-    for (size_t y = rows; y-- > 0;) flipped.insert(flipped.end(), pixels.data() + y * row, pixels.data() + (y + 1) * row);
+    for (size_t y = rows; y-- > 0;)
+        flipped.insert(flipped.end(), pixels.data() + y * row, pixels.data() + (y + 1) * row);
     return flipped;
 }
 
