@@ -24,6 +24,8 @@ Album::Album(const std::string& part) : m_window(PlayOptions{}.Window), m_prefix
 }
 
 fs::path Album::NextPicture(const std::string& name) {
-    const std::string number = std::to_string(++m_count);
-    return m_folder / (m_prefix + (m_count < 10 ? "0" : "") + number + "_" + name + ".png");
+    constexpr size_t DIGITS = 3;
+    std::string number = std::to_string(++m_count);
+    if (number.size() < DIGITS) number.insert(0, DIGITS - number.size(), '0');
+    return m_folder / (m_prefix + number + "_" + name + ".png");
 }
