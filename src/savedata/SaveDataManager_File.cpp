@@ -188,6 +188,7 @@ bool SaveDataManager::Load(int _fileNumber) {
     ReadPrivate(image);
     if (!IsSlotFile(_fileNumber)) return true;
 
+    if (Party_GetEntryCnt() == 0) m_party_sh[0] = 0;  // a damaged party: without a leader nobody could walk
     m_play_file = _fileNumber == FILE_AUTO ? 0 : _fileNumber;
     m_qst_new_release_p = m_qet_new_clear_p = m_story_new_release_p = -1;  // drop the previous game's news
     m_normal_game.clear();

@@ -320,6 +320,11 @@ TEST_F(SaveTest, DamagedPartyHasNobodyWhoDoesNotExist) {
     ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
     EXPECT_EQ(save_m.Party_GetChrIDSpecPos(0), -1);
     EXPECT_EQ(save_m.Party_GetChrIDSpecPos(1), 10);
+
+    std::fill_n(image.m_bytes.begin() + 44504, 12 * 2, uint8_t{0x7f});
+    WriteFile(2, image.m_bytes);
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    EXPECT_EQ(save_m.Party_GetChrIDSpecPos(0), 0) << "somebody has to lead";
 }
 
 TEST_F(SaveTest, SaveDescribesItsSlot) {
