@@ -163,8 +163,9 @@ TEST(PlaybackTest, APassiveTellsOfItsRaisedStatusOnce) {
 }
 
 TEST(PlaybackTest, RecordsWaitForTheirEffectAndLaterOnesJoinThem) {
+    constexpr int EFF_NOT_LOADED = 133;  // the battle begins with the sheet of the plain attack only
     Stage stage;
-    stage.Btl().ViewCtrl_Eff_Register(false, 0, EFF_FIRE, false, false, false, -1, 0, 1);
+    stage.Btl().ViewCtrl_Eff_Register(false, 0, EFF_NOT_LOADED, false, false, false, -1, 0, 1);
     stage.Staging().ViewCtrl_Proc();
     EXPECT_TRUE(stage.Staging().ViewCtrl_IsNowWait());
     EXPECT_TRUE(stage.Staging().IsEmpty());
