@@ -54,9 +54,9 @@ long Figures::Openings(std::string_view sight) const {
 
 void Figures::Print(std::ostream& out) const {
     constexpr int NAME = 28, NUMBER = 12;
-    const std::pair<const char*, long> totals[] = {
-        {"frames", Frames},       {"games", Games},           {"restarts", Restarts},
-        {"battles", Openings(Sights::BATTLE)}, {"map changes", MapChanges}, {"saves loaded", SavesLoaded}};
+    const std::pair<const char*, long> totals[] = {{"frames", Frames},          {"games", Games},
+                                                   {"restarts", Restarts},      {"battles", Openings(Sights::BATTLE)},
+                                                   {"map changes", MapChanges}, {"saves loaded", SavesLoaded}};
     for (const auto& [name, value] : totals) {
         out << std::left << std::setw(NAME) << name << std::right << std::setw(NUMBER) << value << '\n';
     }

@@ -11,7 +11,7 @@ namespace {
 constexpr size_t NOTES_KEPT = 40;
 constexpr int LONGEST_PAUSES[] = {2, 6, 15, 15, 30};
 constexpr int KEEPS_TO_ERRAND = 92;  // percent of its actions
-constexpr int CURIOSITY = 60;  // percent of its touches on buttons
+constexpr int CURIOSITY = 60;        // percent of its touches on buttons
 
 bool CanBeTapped(const Button& button) {
     const Object& element = button.Owner();

@@ -24,7 +24,9 @@ BattleScene* Battle() { return UserSceneManager::Instance()->GetScene<BattleScen
 
 bool InScene(eUserSceneKind kind) { return UserSceneManager::Instance()->GetNowOpenScene() == kind; }
 bool InField(bool (MapScene::*is_open)() const) { return MapScene::Current() && (MapScene::Current()->*is_open)(); }
-bool InDialog(bool (UIManager::*is_open)() const) { return UIManager::Instance() && (UIManager::Instance()->*is_open)(); }
+bool InDialog(bool (UIManager::*is_open)() const) {
+    return UIManager::Instance() && (UIManager::Instance()->*is_open)();
+}
 bool OnMap(const char16_t* name) { return MapScene::Current() && Game::MapName() == name; }
 bool InTurn(int state) { return Battle() && Battle()->GetTurnState() == state; }
 bool InLesson(int flag) { return InField(&MapScene::Menu_IsEnable) && Game::Events().CheckFlg(flag); }
@@ -66,7 +68,8 @@ constexpr Sight SIGHTS[] = {
     {"field: item window", [] { return InField(&MapScene::Item_IsEnable); }},
     {"field: shop", [] { return InField(&MapScene::Shop_IsEnable); }},
     {"field: save screen", [] { return InField(&MapScene::Save_IsEnable); }},
-    {"field: save after the end", [] { return InField(&MapScene::Save_IsEnable) && Game::Events().CheckFlg(ConstantName::FLG_GAME_CLEAR); }},
+    {"field: save after the end",
+     [] { return InField(&MapScene::Save_IsEnable) && Game::Events().CheckFlg(ConstantName::FLG_GAME_CLEAR); }},
     {"field: map menu", [] { return InField(&MapScene::MapMenu_IsEnabled); }},
     {"field: warp list", [] { return InField(&MapScene::MapMenu_IsEnabled) && IsActive<WarpUIController>(); }},
     {"field: vehicle menu", [] { return InField(&MapScene::MapMenu_IsEnabled) && IsActive<RiderUIController>(); }},

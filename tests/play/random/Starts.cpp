@@ -114,7 +114,8 @@ bool Starts::Write(size_t number, const PlayOptions& program, Dice& dice) {
         SetLevels(party, dice);
         GiveBelongings(dice);
     };
-    Game game({.Map = start.Map, .Flags = FlagsAt(start.Stage), .Party = party, .Prepare = prepare, .Program = program});
+    Game game(
+        {.Map = start.Map, .Flags = FlagsAt(start.Stage), .Party = party, .Prepare = prepare, .Program = program});
     game.TalkThrough();
     if (start.Place) game.PutLeader(*start.Place);
     game.TalkThrough();

@@ -67,7 +67,8 @@ int main(int count, char** arguments) {
     std::cout << '\n';
     play.GetFigures().Print(std::cout);
     std::cout << '\n';
-    for (const auto& [action, times] : play.GetPlayer().Counts()) std::cout << "input: " << action << "  " << times << '\n';
+    for (const auto& [action, times] : play.GetPlayer().Counts())
+        std::cout << "input: " << action << "  " << times << '\n';
     s_play = nullptr;
     return status;
 }
