@@ -11,6 +11,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/UIRect.h"
+#include "platform/object/TimedChange.h"
 #include "platform/object/Utf.h"
 #include "platform/scene/Scenes.h"
 #include "ui/cursor/BtnConnector.h"
@@ -98,7 +99,7 @@ Task DLScene::AskForDownLoad_Async() {
     m_check.SetActive(false);
     m_exit.SetActive(false);
     m_canvas->Owner().SetActive(true);
-    co_await Util::DelayFunc_Time(WAIT_TIME, false, nullptr);
+    co_await WaitSeconds(WAIT_TIME);
 
     m_check_text->Set(CheckText());
     m_check.Prepare();

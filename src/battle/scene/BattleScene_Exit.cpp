@@ -13,7 +13,7 @@
 #include "event/talk/HukidashiManager.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "platform/scene/Scenes.h"
 #include "savedata/SaveDataManager.h"
 
@@ -95,7 +95,7 @@ Task BattleScene::ChangeBtlScene() {
     AudioManager::Instance()->SE_SetMuteRoot(true);
     AudioManager::Instance()->BGM_Stop();
     FadeManager::Instance()->FadeOut(RETRY_FADE_TIME, nullptr, BLACK);
-    for (const Ramp fade(Clock::Now(), RETRY_FADE_TIME); !fade.Done(Clock::Now());) co_yield -1;
+    co_await WaitSeconds(RETRY_FADE_TIME);
     co_await ChangeScene_Async(eUserSceneKind::Battle, SceneMode::Single);
     LoadDataManager::Instance()->Encnt_Tbl_BtlBgmPlay();
 }

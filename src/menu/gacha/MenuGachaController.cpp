@@ -16,7 +16,7 @@
 #include "menu/gacha/MenuGachaCtrl_Ext.h"
 #include "menu/gacha/MenuGacha_TopNode.h"
 #include "platform/interface/Text.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
@@ -185,7 +185,7 @@ Task MenuGachaController::BoxReset_Proc() {
     Node_Update();
     save_m.Auto_All(false, true);
     save_m.Gacha_Save();
-    for (const Ramp wait(Clock::Now(), WAIT_TIME); !wait.Done(Clock::Now());) co_yield -1;
+    co_await WaitSeconds(WAIT_TIME);
 
     MessageOptions message = MenuMessage::Notice(GetLocaleText(M_GACHA_MSG_BOX_RESET_OK_ID));
     message._filter_touch_cancel = false;

@@ -7,7 +7,7 @@
 #include "menu/common/PadShortcuts.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/UIRect.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "quartz/QuartzIcons.h"
 #include "ui/UIManager.h"
 
@@ -50,11 +50,11 @@ Task EnforceStaging::Enforce_Staging(std::vector<int> _mat_ids) {
     }
     co_await Orbit();
     co_await ScaleBase(1, SHRUNK_SCALE, SHRINK_TIME);
-    co_await ScaleBase(SHRUNK_SCALE, SHRUNK_SCALE, HOLD_TIME);
+    co_await WaitSeconds(HOLD_TIME);
     m_glow->SetActive(true);
     co_await ScaleBase(1, BURST_SCALE, BURST_TIME);
     AudioManager::Instance()->SE_Play(SE_BURST);
-    co_await ScaleBase(BURST_SCALE, BURST_SCALE, REST_TIME);
+    co_await WaitSeconds(REST_TIME);
     Finish();
 }
 
@@ -62,22 +62,18 @@ Task EnforceStaging::Orbit() {
     m_mat_root->SetActive(true);
     AudioManager::Instance()->SE_Play(SE_ORBIT);
     const float start_radius = m_mat_start->Anchored().Length();  // the base stands at the origin
-    for (const Ramp ramp(Clock::Now(), ORBIT_TIME); !ramp.Done(Clock::Now()); co_yield -1) {
-        const float rate = ramp.Rate(Clock::Now());
+    co_await TimedChange(ORBIT_TIME, [&](float rate) {
         float angle = rate * ORBIT_TIME * ORBIT_SPEED;
         for (const Ref<QuartzIcons>& icon : m_enforce_mat_list) {
             icon->Get<UIRect>()->SetAnchored(Vec2{std::cos(angle), std::sin(angle)} * (start_radius * (1 - rate)));
             angle += ORBIT_LAG * ORBIT_SPEED;
         }
-    }
+    });
     m_mat_root->SetActive(false);
 }
 
 Task EnforceStaging::ScaleBase(float _from, float _to, float _seconds) {
-    for (const Ramp ramp(Clock::Now(), _seconds); !ramp.Done(Clock::Now()); co_yield -1) {
-        m_base_root->Place.SetScale(std::lerp(_from, _to, ramp.Rate(Clock::Now())));
-    }
-    m_base_root->Place.SetScale(_to);
+    return TimedChange(_seconds, [=, this](float rate) { m_base_root->Place.SetScale(std::lerp(_from, _to, rate)); });
 }
 
 void EnforceStaging::KeyProc() {

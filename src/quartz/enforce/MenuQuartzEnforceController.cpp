@@ -14,6 +14,7 @@
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/UIRect.h"
+#include "platform/object/TimedChange.h"
 #include "quartz/FillText.h"
 #include "quartz/TutorialFlags.h"
 #include "quartz/TutorialPages.h"
@@ -183,14 +184,12 @@ void MenuQuartzEnforceController::Move_Panel(bool _is_back) {
 }
 
 Task MenuQuartzEnforceController::Move_Panel_Staging(bool _is_back) {
-    for (const Ramp ramp(Clock::Now(), SLIDE_TIME);; co_yield -1) {
-        const float rate = ramp.Rate(Clock::Now());
+    co_await TimedChange(SLIDE_TIME, [&](float rate) {
         const float shown = _is_back ? 1 - rate : rate;  // of the preview
         UIRect &select = *m_select_root->Get<UIRect>(), &preview = *m_preview_root->Get<UIRect>();
         Util_Extension::SetAnchoredPositionX(select, -shown * select.Size().x);
         Util_Extension::SetAnchoredPositionX(preview, (1 - shown) * preview.Size().x);
-        if (ramp.Done(Clock::Now())) break;
-    }
+    });
     (_is_back ? m_preview_root->Owner() : *m_select_root).SetActive(false);
     UIManager::Instance()->ResetBtnData();  // a press on the old panel must not answer on the new one
 }

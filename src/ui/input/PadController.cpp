@@ -6,7 +6,7 @@
 #include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/UIRect.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/input/TouchManager.h"
 #include "ui/layout/PixelCanvas.h"
@@ -175,8 +175,5 @@ void PadController::FadeProc(bool _fade_in, bool _skip_time) {
 Task PadController::Fade_Async(bool _fade_in, float _time) {
     m_fade_in_out = _fade_in;
     const float full = GetAlphaRate(), from = SelfGroup->Alpha(), to = _fade_in ? full : 0;
-    for (const Ramp ramp(Clock::Now(), _time * std::abs(to - from) / full); !ramp.Done(Clock::Now()); co_yield -1) {
-        SetAlpha(Lerp(from, to, ramp.Rate(Clock::Now())));
-    }
-    SetAlpha(to);
+    co_await TimedChange(_time * std::abs(to - from) / full, [&](float rate) { SetAlpha(std::lerp(from, to, rate)); });
 }

@@ -4,6 +4,7 @@
 #include "app/base/Util_Extension.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(AutoLabel)
 
@@ -23,6 +24,6 @@ void AutoLabel::Show(std::u16string_view _text) {
 
 Task AutoLabel::Show_Async() {
     co_await Util::FadeGroup(m_group, m_group->Alpha(), 1, AUTO_LABEL_FAD_TIME);
-    co_await Util::DelayFunc_Time(AUTO_LABEL_ON_TIME, false, [] {});
+    co_await WaitSeconds(AUTO_LABEL_ON_TIME);
     co_await Util::FadeGroup(m_group, 1, 0, AUTO_LABEL_FAD_TIME);
 }

@@ -9,7 +9,7 @@
 #include "battle/scene/command/UI_BtlOpt.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(Btl_Option)
 COMPONENT(UI_BtlOpt)
@@ -54,10 +54,8 @@ void Btl_Option::StartMoveX(bool _outside) {
 Task Btl_Option::MoveX(float _x) {
     UIRect& bar = *m_opt_space->Get<UIRect>();
     const float from = bar.Anchored().x;
-    for (const Ramp slide(Clock::Now(), MOVE_TIME); !slide.Done(Clock::Now()); co_yield -1) {
-        Util_Extension::SetAnchoredPositionX(bar, std::lerp(from, _x, slide.Rate(Clock::Now())));
-    }
-    Util_Extension::SetAnchoredPositionX(bar, _x);
+    co_await TimedChange(MOVE_TIME,
+                         [&](float rate) { Util_Extension::SetAnchoredPositionX(bar, std::lerp(from, _x, rate)); });
 }
 
 void Btl_Option::PushAutoBtn() {

@@ -18,6 +18,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "ui/UIManager.h"
 #include "ui/button/Btn_Default.h"
 #include "ui/button/ButtonDarkState.h"
@@ -69,7 +70,7 @@ Task Btl_Tutorial::Proc_Async() {
     m_cvs->SetActive(true);
     co_await Util::FadeGroup(m_filter, 0, FILTER_MAX_ALPHA, FILTER_FADE_TIME);
     for (const eTgt tgt : {eTgt::Order, eTgt::Action, eTgt::SP, eTgt::Option}) {
-        if (tgt != eTgt::Order) co_await Util::DelayFunc_Time(BTN_AFTER_WAIT_TIME, false, [] {});
+        if (tgt != eTgt::Order) co_await WaitSeconds(BTN_AFTER_WAIT_TIME);
         co_await Point_Async(tgt);
         co_await Explain_Async(tgt);
         DestroyTgt();
@@ -90,11 +91,9 @@ Task Btl_Tutorial::Point_Async(eTgt _tgt) {
     m_cursor->SetPivot(page.m_pivot);
 
     constexpr float WAY = CURSOR_MOVE_CNT * 2 * CURSOR_DIS;
-    for (const Ramp bounce(Clock::Now(), WAY / CURSOR_ANIM_SPD);;) {
-        m_cursor->SetAnchored(page.m_pos + page.m_bounce * Util::Pingpong(bounce.Rate(Clock::Now()) * WAY, CURSOR_DIS));
-        if (bounce.Done(Clock::Now())) co_return;
-        co_yield -1;
-    }
+    co_await TimedChange(WAY / CURSOR_ANIM_SPD, [&](float rate) {
+        m_cursor->SetAnchored(page.m_pos + page.m_bounce * Util::Pingpong(rate * WAY, CURSOR_DIS));
+    });
 }
 
 /// The button is locked for a moment, so that a hasty tap doesn't skip a page.

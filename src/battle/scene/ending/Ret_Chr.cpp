@@ -11,7 +11,7 @@
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(Ret_Chr)
 
@@ -70,14 +70,11 @@ void Ret_Chr::Show(int _exp) {
 
 /// The picture rises while it fades in and out; the level hops once.
 Task Ret_Chr::LevelUpStaging() {
-    for (const Ramp staging(Clock::Now(), LEVEL_UP_STAGING_TIME);;) {
-        const float rate = staging.Rate(Clock::Now());
+    return TimedChange(LEVEL_UP_STAGING_TIME, [this](float rate) {
         const float there_and_back = Util::Pingpong(2 * rate, 1);
         Util_Extension::SetAlpha(*m_lv_up, there_and_back);
         Util_Extension::SetAnchoredPositionY(m_lv_up->Place(), m_lv_up_pos_init_y + LEVEL_IMG_MOVE_DIS * rate);
         Util_Extension::SetAnchoredPositionY(m_lv_text->Place(),
                                              m_lv_pos_init_y + LEVEL_TEXT_MOVE_DIS * there_and_back);
-        if (staging.Done(Clock::Now())) co_return;
-        co_yield -1;
-    }
+    });
 }

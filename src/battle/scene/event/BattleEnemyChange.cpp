@@ -13,7 +13,7 @@
 #include "battle/scene/panel/Btl_Order.h"
 #include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/BattleEffects.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(BattleEnemyChange)
 
@@ -62,13 +62,12 @@ Task BattleEnemyChange::EnyChange_Proc_Async(int _p, int _id) {
     const TaskRef effect = Start(WaitEffect_Async(PlayEffect(EFF_CHANGE, place, speed, EFF_CHANGE_ORDER)));
 
     co_await FadeEnemies_Async(Kill(), false);
-    co_await Util::DelayFunc_Time(ENY_CHANGE_OUT_WAIT / speed, false, [] {});
-    co_await Fade_Async(1, 0, ENY_CHANGE_HIDE_TIME / speed,
-                        [&](float alpha) { effects.Effect_SetAlpha(old_body, alpha); });
+    co_await WaitSeconds(ENY_CHANGE_OUT_WAIT / speed);
+    co_await TimedChange(ENY_CHANGE_HIDE_TIME / speed,
+                         [&](float rate) { effects.Effect_SetAlpha(old_body, 1 - rate); });
     effects.Effect_Remove(old_body);
     EnyChange_SetUI(_p);
-    co_await Fade_Async(0, 1, ENY_CHANGE_SHOW_TIME / speed,
-                        [&](float alpha) { effects.Effect_SetAlpha(new_body, alpha); });
+    co_await TimedChange(ENY_CHANGE_SHOW_TIME / speed, [&](float rate) { effects.Effect_SetAlpha(new_body, rate); });
     while (effect) co_yield -1;
     co_await FadeEnemies_Async(Summon(), true);
 }
@@ -116,8 +115,8 @@ std::vector<BattleEnemyChange::sFading> BattleEnemyChange::Summon() {
 Task BattleEnemyChange::FadeEnemies_Async(std::vector<sFading> _enemies, bool _appear) {
     if (_enemies.empty()) co_return;
     BattleScene& btl = Btl();
-    const float from = _appear ? 0 : 1, to = 1 - from;
-    co_await Fade_Async(from, to, ENY_CHANGE_AFT_TIME / btl.GetBtlSpd(), [&](float alpha) {
+    co_await TimedChange(ENY_CHANGE_AFT_TIME / btl.GetBtlSpd(), [&](float rate) {
+        const float alpha = _appear ? rate : 1 - rate;
         for (const auto [p, hp] : _enemies) {
             const int shown = static_cast<int>(static_cast<float>(hp) * alpha);
             CharaUIController& panel = btl.Panels().GetChrUI(false, p);
@@ -173,14 +172,6 @@ Task BattleEnemyChange::Load_Async(int _p, int _id, std::vector<int> _eff_ids) {
     do {
         co_yield -1;
     } while (effects.IsBodyLoading(false) || effects.ViewCtrl_Eff_IsLoading());
-}
-
-Task BattleEnemyChange::Fade_Async(float _from, float _to, float _time, std::function<void(float)> _show) {
-    for (const Ramp fade(Clock::Now(), _time); !fade.Done(Clock::Now());) {
-        _show(std::lerp(_from, _to, fade.Rate(Clock::Now())));
-        co_yield -1;
-    }
-    _show(_to);
 }
 
 Task BattleEnemyChange::WaitEffect_Async(int _eff) {

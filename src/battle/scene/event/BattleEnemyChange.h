@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "battle/scene/BattlePart.h"
@@ -33,7 +32,6 @@ private:
     Task EnyChange_Proc_Async(int _p, int _id);
     Task LastBoss_Proc_Async(int _p, int _id);
     Task Load_Async(int _p, int _id, std::vector<int> _eff_ids);
-    Task Fade_Async(float _from, float _to, float _time, std::function<void(float)> _show);
     Task FadeEnemies_Async(std::vector<sFading> _enemies, bool _appear);
     Task WaitEffect_Async(int _eff);
     /// Plays an effect of the table at a place. Returns its handle, or -1 when it is missing.

@@ -4,6 +4,7 @@
 
 #include "app/base/Util_Extension.h"
 #include "platform/interface/Text.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(Btl_LogQuick)
 
@@ -25,7 +26,7 @@ void Btl_LogQuick::Setup(const sLogEntry& _entry, float _spd) {
 Task Btl_LogQuick::AppendAsync(float _spd) {
     const float outside = Place().Size().x;
     co_await Slide(outside, 0, MOVE_TIME / _spd);
-    co_await Slide(0, 0, WAIT_TIME / _spd);
+    co_await WaitSeconds(WAIT_TIME / _spd);
     co_await Slide(0, outside, MOVE_TIME / _spd);
-    co_await Slide(outside, outside, END_WAIT_TIME / _spd);
+    co_await WaitSeconds(END_WAIT_TIME / _spd);
 }

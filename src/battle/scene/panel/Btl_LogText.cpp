@@ -5,7 +5,7 @@
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/panel/sLogEntry.h"
 #include "platform/interface/Text.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 
 UIRect& Btl_LogText::Place() const { return *Get<UIRect>(); }
 float Btl_LogText::GetHeight() const { return Place().Size().y; }
@@ -26,9 +26,6 @@ void Btl_LogText::FitHeight() {
 }
 
 Task Btl_LogText::Slide(float _from_x, float _to_x, float _time) {
-    for (const Ramp ramp(Clock::Now(), _time); !ramp.Done(Clock::Now());) {
-        Util_Extension::SetAnchoredPositionX(Place(), Lerp(_from_x, _to_x, ramp.Rate(Clock::Now())));
-        co_yield -1;
-    }
-    Util_Extension::SetAnchoredPositionX(Place(), _to_x);
+    return TimedChange(
+        _time, [=, this](float rate) { Util_Extension::SetAnchoredPositionX(Place(), Lerp(_from_x, _to_x, rate)); });
 }

@@ -8,7 +8,7 @@
 #include "battle/scene/BattleSceneObject.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "ui/layout/RectPinchi.h"
 
 COMPONENT(BattleCamera)
@@ -71,11 +71,7 @@ Task BattleCamera::Pinchi_ProcAsync(int _level, ePinchi_Tgt _e, Vec3 _world_pos)
     m_pinchi_prev_tgt = _e;
     m_pinchi_ctrl->SetZoomRate(is_off ? 1 : Tuning().m_zoomValues[_level]);
     const float time = is_off ? Tuning().m_zoomOffTime : Tuning().m_zoomTimes[_level];
-    for (const Ramp ramp(Clock::Now(), time / Btl().GetBtlSpd()); !ramp.Done(Clock::Now());) {
-        m_pinchi_ctrl->UpdatePinchi(ramp.Rate(Clock::Now()));
-        co_yield -1;
-    }
-    m_pinchi_ctrl->UpdatePinchi(1);
+    co_await TimedChange(time / Btl().GetBtlSpd(), [this](float rate) { m_pinchi_ctrl->UpdatePinchi(rate); });
     if (!is_off) co_return;
     m_pinchi_prev_tgt = ePinchi_Tgt::None;
     Pinchi_Rest(1);
@@ -92,11 +88,10 @@ void BattleCamera::Shake_Proc(int _level) {
 Task BattleCamera::Shake_ProcAsync(int _level) {
     const BattleSceneObject& tuning = Tuning();
     const Vec3 rest = m_shake_target->Place.Local();
-    for (const Ramp ramp(Clock::Now(), tuning.m_shakeTimes[_level] / Btl().GetBtlSpd()); !ramp.Done(Clock::Now());) {
-        const float swing = Util_Extension::EvaluateRepeatCorrect(tuning.m_shakeCurve, ramp.Rate(Clock::Now()),
-                                                                  tuning.m_shakeCurveRepeatScales[_level]);
+    co_await TimedChange(tuning.m_shakeTimes[_level] / Btl().GetBtlSpd(), [&](float rate) {
+        const float swing =
+            Util_Extension::EvaluateRepeatCorrect(tuning.m_shakeCurve, rate, tuning.m_shakeCurveRepeatScales[_level]);
         m_shake_target->Place.SetLocal(rest + Vec3(tuning.m_shakeLevels[_level] * swing, 0));
-        co_yield -1;
-    }
+    });
     m_shake_target->Place.SetLocal(rest);
 }

@@ -1,8 +1,8 @@
 #include "field/chara/camera/BaseCamera.h"
 
-#include "field/chara/motion/TimedChange.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(BaseCamera)
 

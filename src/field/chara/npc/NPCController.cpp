@@ -9,12 +9,12 @@
 #include "field/chara/CharacterManager.h"
 #include "field/chara/graphic/Chara_Effect.h"
 #include "field/chara/graphic/Chara_Xml.h"
-#include "field/chara/motion/TimedChange.h"
 #include "field/chara/trigger/EventController.h"
 #include "field/map/MapScene.h"
 #include "field/map/data/MapDataObject.h"
 #include "platform/draw/MeshRenderer.h"
 #include "platform/draw/SpriteRenderer.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(NPCController)
 

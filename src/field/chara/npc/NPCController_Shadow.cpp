@@ -1,9 +1,9 @@
 #include "field/chara/motion/FieldGeometry.h"
-#include "field/chara/motion/TimedChange.h"
 #include "field/chara/npc/NPCController.h"
 #include "field/map/data/MapDataObject.h"
 #include "platform/draw/SpriteRenderer.h"
 #include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 
 using Use_Tools_MapTool::MapDataNPC;
 

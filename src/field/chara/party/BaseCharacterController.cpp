@@ -8,10 +8,10 @@
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/graphic/eAnimDirExtension.h"
 #include "field/chara/motion/FieldGeometry.h"
-#include "field/chara/motion/TimedChange.h"
 #include "field/chara/party/BaseCharacterMove.h"
 #include "field/chara/party/FollowController.h"
 #include "platform/draw/SpriteRenderer.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(BaseCharacterController)
 

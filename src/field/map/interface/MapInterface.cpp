@@ -5,7 +5,7 @@
 #include "field/map/interface/notice/Map_Log.h"
 #include "field/map/interface/notice/Map_Tag.h"
 #include "platform/interface/CanvasGroup.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "ui/input/PadController.h"
 
 COMPONENT(MapInterface)
@@ -24,20 +24,15 @@ void MapInterface::Show(bool _fade_skip) {
 
 Task MapInterface::Hide_Async(float _time) {
     SetInputActive(false);
-    for (const Ramp fade(Clock::Now(), _time); !fade.Done(Clock::Now());) {
-        m_map_ui_group->SetAlpha(std::min(m_map_ui_group->Alpha(), 1 - fade.Rate(Clock::Now())));
-        co_yield -1;
-    }
-    m_map_ui_group->SetAlpha(0);
+    co_await TimedChange(_time,
+                         [this](float rate) { m_map_ui_group->SetAlpha(std::min(m_map_ui_group->Alpha(), 1 - rate)); });
     StopWidgets();
     if (PadController* pad = Owner().GetAbove<MapScene>()->Pad()) pad->FadeProc(false, false);
 }
 
 Task MapInterface::Show_Async(float _time) {
-    for (const Ramp fade(Clock::Now(), _time); !fade.Done(Clock::Now());) {
-        m_map_ui_group->SetAlpha(std::max(m_map_ui_group->Alpha(), fade.Rate(Clock::Now())));
-        co_yield -1;
-    }
+    co_await TimedChange(_time,
+                         [this](float rate) { m_map_ui_group->SetAlpha(std::max(m_map_ui_group->Alpha(), rate)); });
     SetInputActive(true);
 }
 

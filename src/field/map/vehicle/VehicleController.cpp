@@ -14,6 +14,7 @@
 #include "field/map/vehicle/RideOffButton.h"
 #include "field/map/vehicle/VehicleGround.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/object/TimedChange.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
@@ -136,13 +137,11 @@ Task VehicleController::Fly_Async(eRider _from, eRider _to, float _time) {
     if (_to == eRider::Ruro) m_ground_zoom = start_zoom;
     const float end_zoom = m_ground_zoom.value_or(start_zoom) + (_to == eRider::Ruro ? RIDER_RURO_ZOOM_ADD : 0);
     const Pose start = PoseOf(_from), end = PoseOf(_to);
-    for (const Ramp flight(Clock::Now(), _time);; co_yield -1) {
-        const float rate = flight.Rate(Clock::Now());
+    co_await TimedChange(_time, [&](float rate) {
         FieldCamera().SetZoom(Lerp(start_zoom, end_zoom, rate));
         SetPose({Lerp(start.Height, end.Height, rate), Lerp(start.ShadowY, end.ShadowY, rate),
                  Lerp(start.ShadowScale, end.ShadowScale, rate)});
-        if (flight.Done(Clock::Now())) break;
-    }
+    });
     if (_to != eRider::Ruro) m_ground_zoom.reset();
 }
 

@@ -1,9 +1,11 @@
 #include "field/map/interface/minimap/Map_Minimap.h"
 
+#include <cmath>
+
 #include "field/chara/CharacterManager.h"
 #include "field/map/interface/minimap/MiniMapGenerator.h"
 #include "platform/interface/CanvasGroup.h"
-#include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "savedata/SaveDataManager.h"
 
 COMPONENT(Map_Minimap)
@@ -63,13 +65,10 @@ void Map_Minimap::CheckSystemSetupChanged(bool _time_skip) {
 
 Task Map_Minimap::Setup_Async(float _time) {
     const sTemp prev = m_cur, next = ReadSettings();
-    for (const Ramp change(Clock::Now(), _time); !change.Done(Clock::Now());) {
-        const float rate = change.Rate(Clock::Now());
-        Setup({Lerp(prev.m_size, next.m_size, rate), Lerp(prev.m_alpha, next.m_alpha, rate),
-               Lerp(prev.m_icon_scale, next.m_icon_scale, rate)});
-        co_yield -1;
-    }
-    Setup(next);
+    co_await TimedChange(_time, [&](float rate) {
+        Setup({std::lerp(prev.m_size, next.m_size, rate), std::lerp(prev.m_alpha, next.m_alpha, rate),
+               std::lerp(prev.m_icon_scale, next.m_icon_scale, rate)});
+    });
 }
 
 void Map_Minimap::Stop() {

@@ -1,11 +1,14 @@
 #include "field/map/interface/notice/MapNameController.h"
 
-#include "field/map/interface/notice/Tween.h"
+#include "app/base/Util_Extension.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/object/TimedChange.h"
 
 COMPONENT(MapNameController)
+
+using namespace Util_Extension;
 
 namespace {
 
@@ -16,10 +19,6 @@ constexpr float FLARE_START_TIME = 0.2f, FLARE_FAD_INT_TIME = 0.05f, FLARE_LINE_
 constexpr float FLARE_LINE_MOVE_START_X = -120, FLARE_LINE_END_DIS = 50;
 constexpr float AFTER_WAIT = 0.5f, END_FAD_OUT_TIME = 0.35f;
 
-void SetAlpha(Graphic& graphic, float alpha) { graphic.SetColor(graphic.GetColor().WithAlpha(alpha)); }
-void SetX(Graphic& graphic, float x) { graphic.Place().SetAnchored({x, graphic.Place().Anchored().y}); }
-void SetWidth(Graphic& graphic, float width) { graphic.Place().SetSizeDelta({width, graphic.Place().SizeDelta().y}); }
-
 }  // namespace
 
 void MapNameController::Hide() { Owner().SetActive(false); }
@@ -28,9 +27,9 @@ float MapNameController::SetName(const std::u16string& _name) {
     m_name->Set(_name);
     const float width = std::ceil(m_name->PreferredWidth() / NAME_WIDTH_STEP) * NAME_WIDTH_STEP;
     const float length = width + LINE_MIN_SIZE - m_line->Place().Anchored().x + LINE_ADD_SIZE;
-    SetWidth(*m_name, width);
-    SetWidth(*m_line, length);
-    SetWidth(*m_bg, length + BG_ADD_W);
+    SetSizeDeltaW(m_name->Place(), width);
+    SetSizeDeltaW(m_line->Place(), length);
+    SetSizeDeltaW(m_bg->Place(), length + BG_ADD_W);
     return length;
 }
 
@@ -46,23 +45,24 @@ Task MapNameController::Proc_Async(std::u16string _name) {
     Get<CanvasGroup>()->SetAlpha(1);
     SetAlpha(*m_flare, 0);
     const float length = SetName(_name);
-    co_await Tween(MARK_FAD_TIME, [this](float rate) {
+    co_await TimedChange(MARK_FAD_TIME, [this](float rate) {
         SetMarkAlpha(rate);
-        SetX(*m_mark, Lerp(MARK_MOVE_START_X, MARK_MOVE_END_X, std::min(1.0f, rate * MARK_FAD_TIME / MARK_MOVE_TIME)));
+        SetAnchoredPositionX(m_mark->Place(), Lerp(MARK_MOVE_START_X, MARK_MOVE_END_X,
+                                                   std::min(1.0f, rate * MARK_FAD_TIME / MARK_MOVE_TIME)));
     });
     co_await Flare_Async(length);
-    co_await Pause(AFTER_WAIT);
-    co_await Tween(END_FAD_OUT_TIME, [this](float rate) { Get<CanvasGroup>()->SetAlpha(1 - rate); });
+    co_await WaitSeconds(AFTER_WAIT);
+    co_await TimedChange(END_FAD_OUT_TIME, [this](float rate) { Get<CanvasGroup>()->SetAlpha(1 - rate); });
     Hide();
 }
 
 Task MapNameController::Flare_Async(float _line_length) {
     m_flare->Owner().Place.SetScale(1);
-    SetX(*m_flare, FLARE_LINE_MOVE_START_X);
-    co_await Pause(FLARE_START_TIME);
-    co_await Tween(FLARE_FAD_INT_TIME, [this](float rate) { SetAlpha(*m_flare, rate); });
-    co_await Tween(FLARE_LINE_MOVE_PROC_TIME, [this, _line_length](float rate) {
-        SetX(*m_flare, Lerp(FLARE_LINE_MOVE_START_X, _line_length - FLARE_LINE_END_DIS, rate));
+    SetAnchoredPositionX(m_flare->Place(), FLARE_LINE_MOVE_START_X);
+    co_await WaitSeconds(FLARE_START_TIME);
+    co_await TimedChange(FLARE_FAD_INT_TIME, [this](float rate) { SetAlpha(*m_flare, rate); });
+    co_await TimedChange(FLARE_LINE_MOVE_PROC_TIME, [this, _line_length](float rate) {
+        SetAnchoredPositionX(m_flare->Place(), Lerp(FLARE_LINE_MOVE_START_X, _line_length - FLARE_LINE_END_DIS, rate));
     });
-    co_await Tween(FLARE_FAD_OUT_TIME, [this](float rate) { m_flare->Owner().Place.SetScale({1, 1 - rate, 1}); });
+    co_await TimedChange(FLARE_FAD_OUT_TIME, [this](float rate) { m_flare->Owner().Place.SetScale({1, 1 - rate, 1}); });
 }

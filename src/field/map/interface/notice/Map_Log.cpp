@@ -3,6 +3,7 @@
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
+#include "app/base/Util_Extension.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/tables/eTrsr_Ext.h"
@@ -79,7 +80,7 @@ Task Map_Log::Proc_Async() {
 Task Map_Log::Appear_Async() {
     for (float time = 0;; time += Delta()) {
         UIRect& strip = *m_log_btn->Get<UIRect>();
-        strip.SetAnchored({Util::Map_Clamp(time, 0, MOVE_TIME, strip.Size().x, 0.0f), strip.Anchored().y});
+        Util_Extension::SetAnchoredPositionX(strip, Util::Map_Clamp(time, 0, MOVE_TIME, strip.Size().x, 0.0f));
         m_log_btn->Get<CanvasGroup>()->SetAlpha(std::min(1.0f, time / FAD_INT_TIME));
         if (time >= MOVE_TIME) break;
         co_yield -1;
@@ -130,5 +131,5 @@ void Map_Log::SetTexts(const std::u16string& _name, Color _color, const std::u16
         _count);
     m_text->Set(_text);
     UIRect& strip = *m_log_btn->Get<UIRect>();
-    strip.SetSizeDelta({std::max(m_name->PreferredWidth(), m_text->PreferredWidth()) + BG_ADD_W, strip.SizeDelta().y});
+    Util_Extension::SetSizeDeltaW(strip, std::max(m_name->PreferredWidth(), m_text->PreferredWidth()) + BG_ADD_W);
 }

@@ -3,13 +3,14 @@
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
+#include "app/base/Util_Extension.h"
 #include "app/locale/LocaleTextNames.h"
-#include "field/map/interface/notice/Tween.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RawImage.h"
 #include "platform/interface/Text.h"
+#include "platform/object/TimedChange.h"
 #include "savedata/SaveDataManager.h"
 
 COMPONENT(QuestTags)
@@ -40,8 +41,7 @@ std::vector<std::u16string> QuestTags::TakeNews() {
 void QuestTags::SetTag(Object& _tag, const std::u16string& _text) {
     Text& text = *_tag.Child("text")->Get<Text>();
     text.Set(_text);
-    UIRect& rect = *_tag.Get<UIRect>();
-    rect.SetSizeDelta({text.PreferredWidth() + QST_RECT_COR_SIZE_W, rect.SizeDelta().y});
+    Util_Extension::SetSizeDeltaW(*_tag.Get<UIRect>(), text.PreferredWidth() + QST_RECT_COR_SIZE_W);
     ItemUIDataView::SetIconDataAtTexture(*_tag.Child("icon")->Get<RawImage>(), QST_ICON, Color(),
                                          UserCacheManager::eIconType::Other);
 }
@@ -56,8 +56,8 @@ Task QuestTags::Proc_Async() {
         if (tag.IsActive()) SetTag(tag, news[static_cast<size_t>(slot)]);
     }
     AudioManager::Instance()->SE_Play(ConstantName::SE_QUEST_NOTIFICATION);
-    co_await Tween(QST_FAD_TIME, [this](float rate) { Get<CanvasGroup>()->SetAlpha(rate); });
-    co_await Pause(QST_SHOW_TIME);
-    co_await Tween(QST_FAD_TIME, [this](float rate) { Get<CanvasGroup>()->SetAlpha(1 - rate); });
+    co_await TimedChange(QST_FAD_TIME, [this](float rate) { Get<CanvasGroup>()->SetAlpha(rate); });
+    co_await WaitSeconds(QST_SHOW_TIME);
+    co_await TimedChange(QST_FAD_TIME, [this](float rate) { Get<CanvasGroup>()->SetAlpha(1 - rate); });
     Hide();
 }
