@@ -4,8 +4,8 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
-#include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "menu/common/ButtonColumn.h"
 #include "platform/interface/Image.h"
@@ -133,7 +133,7 @@ void ConfigGameTab::OnSlide(eGameBtn _group, float _value) {
     const int val = std::clamp(static_cast<int>(_value), 0, SLIDER_MAX), before = setting.m_get();
     setting.m_set(val);
     Text& text = *FindSliderRow(_group)->Child("volume")->Get<Text>();
-    text.Set(Util::ReplaceText(GetLocaleText(setting.m_format_id), setting.m_token, Util::ToText(val)));
+    text.Set(FillText(setting.m_format_id, {{setting.m_token, val}}));
     // The tick comes after the change, so that the player hears the new volume of the effects.
     if (val / SLIDER_STEP != before / SLIDER_STEP) AudioManager::Instance()->SE_Play(ConstantName::SE_CURSOR_MOVE);
     NotifyChange();

@@ -1,6 +1,6 @@
 #include "menu/config/ConfigOtherTab.h"
 
-#include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleManager.h"
 #include "app/locale/LocaleTextNames.h"
 #include "app/services/Review.h"
@@ -58,8 +58,7 @@ void ConfigOtherTab::Press(int _group, int _select) {
 
 void ConfigOtherTab::SetVersion(bool _show) {
     const std::u16string version = Utf16(Device::Version()).value_or(u"");
-    m_version->Set(_show ? Util::ReplaceText(GetLocaleText(CONFIG_VERSION_TITLE_VERSION_ID), u"【バージョン】", version)
-                         : u"");
+    m_version->Set(_show ? FillText(CONFIG_VERSION_TITLE_VERSION_ID, {{u"【バージョン】", version}}) : u"");
 }
 
 void ConfigOtherTab::OpenMail() {
@@ -71,8 +70,7 @@ void ConfigOtherTab::OpenMail() {
 void ConfigOtherTab::AskLanguage(int _language) {
     constexpr std::array NAME_IDS = {LOCALE_JA_NAME_ID, LOCALE_EN_NAME_ID, LOCALE_CN_NAME_ID, LOCALE_TW_NAME_ID};
     const std::u16string& name = GetLocaleText(NAME_IDS.at(static_cast<size_t>(_language)));
-    Ask(Util::ReplaceText(GetLocaleText(CONFIG_LAN_DIALOG_TEXT_ID), u"【言語】", name), CONFIG_LAN_DIALOG_YES_ID,
-        CONFIG_LAN_DIALOG_NO_ID,
+    Ask(FillText(CONFIG_LAN_DIALOG_TEXT_ID, {{u"【言語】", name}}), CONFIG_LAN_DIALOG_YES_ID, CONFIG_LAN_DIALOG_NO_ID,
         [_language] { LocaleManager::Instance()->SetNextPlayLanguage(static_cast<eLocaleLanguage>(_language)); });
 }
 

@@ -1,6 +1,6 @@
 #include "menu/detail/Gear_Delta.h"
 
-#include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/common/MenuTexts.h"
@@ -14,9 +14,7 @@ using namespace LocaleTextNames;
 
 namespace {
 
-std::u16string ValueText(int _val) {
-    return Util::ReplaceText(GetLocaleText(ITEM_EFF_FORMAT_ID), u"【値】", Util::ToText(_val));
-}
+std::u16string ValueText(int _val) { return FillText(ITEM_EFF_FORMAT_ID, {{u"【値】", _val}}); }
 
 }  // namespace
 
@@ -34,5 +32,5 @@ void Gear_Delta::Update_Delta(int _level) {
 
 void Gear_Delta::SetLevel(int _level) {
     const std::u16string levels = MenuTexts::NowAndMax(STS_LEFT_MAX_ID, _level, MAX_LEVEL);
-    SetPartText(m_level_text, Util::ReplaceText(GetLocaleText(STS_LEVEL_ID), u"【レベル】", levels));
+    SetPartText(m_level_text, FillText(STS_LEVEL_ID, {{u"【レベル】", levels}}));
 }

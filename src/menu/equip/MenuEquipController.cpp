@@ -2,7 +2,7 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
-#include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
@@ -77,8 +77,8 @@ void MenuEquipController::CheckCanEquip() {
     if (wearer < 0) return SaveEqp();
 
     const LoadDataManager& load_m = *LoadDataManager::Instance();
-    std::u16string text = Util::ReplaceText(GetLocaleText(M_EQU_CHECK_SWAP_ID), u"【A】", load_m.Chr_GetName(wearer));
-    text = Util::ReplaceText(text, u"【B】", load_m.Chr_GetName(m_chr_id));
+    const std::u16string text = FillText(
+        M_EQU_CHECK_SWAP_ID, {{u"【A】", load_m.Chr_GetName(wearer)}, {u"【B】", load_m.Chr_GetName(m_chr_id)}});
     UIManager::Instance()->SysMes_Register(MenuMessage::Question(text, UTIL_OK_ID, [self = Ref(this)] {
         if (self) self->SaveEqp();
     }));

@@ -1,6 +1,7 @@
 #include "menu/equip/MenuEquipEnforceController.h"
 
 #include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
@@ -89,8 +90,7 @@ void MenuEquipEnforceController::CheckCanEnforce() {
     if (SaveDataManager::Instance()->User_GetGold() < GetCost()) {
         return ui_m.SysMes_Register(MenuMessage::Notice(GetLocaleText(M_EQU_ENFORCE_NG_GOLD_ID)));
     }
-    const std::u16string text =
-        Util::ReplaceText(GetLocaleText(M_EQU_ENFORCE_CHECK_ID), u"【金額】", MenuTexts::Gold(GetCost()));
+    const std::u16string text = FillText(M_EQU_ENFORCE_CHECK_ID, {{u"【金額】", MenuTexts::Gold(GetCost())}});
     ui_m.SysMes_Register(MenuMessage::Question(text, UTIL_YES_ID, [self = Ref(this)] {
         if (self) self->Enforce();
     }));

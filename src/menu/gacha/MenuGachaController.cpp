@@ -2,6 +2,7 @@
 
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
 #include "menu/MenuScene.h"
@@ -33,8 +34,8 @@ constexpr int NO_REFUSAL = -1;
 
 /// Returns a text with the names of the gacha and of its points filled in.
 std::u16string GetNamedText(int _text_id) {
-    const std::u16string text = ReplaceText(GetLocaleText(_text_id), u"【ガチャ】", GetLocaleText(M_GACHA_TOP_ID));
-    return ReplaceText(text, u"【ポイント名】", GetLocaleText(UTIL_POINT_NAME_ID));
+    return FillText(_text_id, {{u"【ガチャ】", GetLocaleText(M_GACHA_TOP_ID)},
+                               {u"【ポイント名】", GetLocaleText(UTIL_POINT_NAME_ID)}});
 }
 
 int GetRefusalTextID(int _cnt, int _price) {

@@ -2,7 +2,6 @@
 
 #include <ranges>
 
-#include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleTextNames.h"
 #include "event/talk/JpnLineBreaker.h"
@@ -51,10 +50,8 @@ void Help_DeltaBase::SetHeader() {
                                   picture->Get<UIRect>()->Size().y + HEADER_ADD_SIZE);
 }
 
-void Help_DeltaBase::SetBody(int _text_id, std::initializer_list<sPlaceholder> _placeholders) {
-    std::u16string body = LocaleTextNames::GetLocaleText(_text_id);
-    for (const auto& [token, text] : _placeholders) body = Util::ReplaceText(body, token, text);
-    Owner().GetBelow<Text>()->Set(body);
+void Help_DeltaBase::SetBody(int _text_id, std::initializer_list<sTextToken> _placeholders) {
+    Owner().GetBelow<Text>()->Set(FillText(_text_id, _placeholders));
 }
 
 std::u16string Help_DeltaBase::ReplaceKey(int _text_id) {

@@ -3,6 +3,7 @@
 #include <initializer_list>
 #include <string>
 
+#include "app/locale/FillText.h"
 #include "platform/object/Component.h"
 
 class Text;
@@ -17,15 +18,10 @@ public:
     static void SetText(Text& _ctrl, std::u16string_view _text);
 
 protected:
-    struct sPlaceholder {
-        std::u16string_view m_token;
-        std::u16string m_text;
-    };
-
     /// Runs before the texts are laid out.
     virtual void PreSet() {}
-    /// Sets the page's text. The placeholders are replaced in their order, so an earlier one may bring in later ones.
-    void SetBody(int _text_id, std::initializer_list<sPlaceholder> _placeholders);
+    /// Sets the page's text, with its placeholders filled in.
+    void SetBody(int _text_id, std::initializer_list<sTextToken> _placeholders);
     /// Returns the name of a key with a colon before it, or an empty text for a key without a name.
     static std::u16string ReplaceKey(int _text_id);
 

@@ -4,8 +4,8 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
-#include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
 #include "app/scene/UserSceneManager.h"
@@ -50,7 +50,7 @@ const std::u16string& MenuSaveController::GetSlotName(int _slot) {
 }
 
 std::u16string MenuSaveController::WithSlotName(int _text_id) const {
-    return Util::ReplaceText(GetLocaleText(_text_id), u"【スロット】", GetSlotName(m_select_p));
+    return FillText(_text_id, {{u"【スロット】", GetSlotName(m_select_p)}});
 }
 
 void MenuSaveController::Initialize(eProc _proc, eBackBtn _back_func_type, std::function<void()> _func_end,
@@ -91,8 +91,7 @@ void MenuSaveController::SetFilterAlpha(float _alpha) { Util_Extension::SetAlpha
 
 void MenuSaveController::SetTopText() {
     MenuBaseController::SetTopText(Texts().m_top, LocaleFontNames::UTIL_COLOR_WHITE_ID);
-    m_desc_text->Set(
-        Util::ReplaceText(GetLocaleText(Texts().m_desc), u"【ショップ】", GetLocaleText(M_TOP_BTN_SHOP_ID)));
+    m_desc_text->Set(FillText(Texts().m_desc, {{u"【ショップ】", GetLocaleText(M_TOP_BTN_SHOP_ID)}}));
 }
 
 bool MenuSaveController::MainProc() {

@@ -1,6 +1,6 @@
 #include "menu/shop/ShopItemPages.h"
 
-#include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/common/BattleMembers.h"
@@ -16,9 +16,7 @@ namespace {
 std::u16string GetButtonText(int _page, int _compare_pages) {
     using namespace LocaleTextNames;
     if (_page == _compare_pages) return GetLocaleText(SHOP_BTN_EQUIP_DELTA_ID);
-    const std::u16string text =
-        Util::ReplaceText(GetLocaleText(SHOP_BTN_EQUIP_COMPARE_ID), u"【次】", Util::ToText(_page + 1));
-    return Util::ReplaceText(text, u"【ページ数】", Util::ToText(_compare_pages));
+    return FillText(SHOP_BTN_EQUIP_COMPARE_ID, {{u"【次】", _page + 1}, {u"【ページ数】", _compare_pages}});
 }
 
 }  // namespace

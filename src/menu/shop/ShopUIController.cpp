@@ -2,8 +2,8 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
-#include "app/base/Util.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/chara/CharacterManager.h"
 #include "field/map/MapScene.h"
@@ -55,7 +55,7 @@ void ShopUIController::ProcStart(MapScene& _map, int _shop_index) {
     if (cache.PartyXmls_IsNeedLoad()) cache.PartyXmls_Load();
 
     const std::u16string place = LoadDataManager::Instance()->Map_GetName(UserCacheManager::m_map_data_p);
-    SetTopText(Util::ReplaceText(GetLocaleText(SHOP_TITLE_ID), u"【マップ】", place));
+    SetTopText(FillText(SHOP_TITLE_ID, {{u"【マップ】", place}}));
     Money_Update();
     m_check->SetEnable(false);
     m_detail->Initialize(m_map, ItemDetail::ORDER_DEFAULT, [self = Ref(this)](bool next) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleText.h"
 #include "app/locale/LocaleTextNames.h"
@@ -31,8 +32,8 @@ void SklNode::SetSP(const sSkill& _skill, bool _is_gray) {
     const bool is_short = _skill.m_cant == eBtl_SklCant::SP || _skill.m_cant == eBtl_SklCant::SP_And_Flg;
     const int cost = std::max(0, LoadDataManager::Instance()->Skl_GetSP(_skill.m_skl_id) - _skill.m_sp_down);
     const Color color = is_short ? GetLocaleFont_Color(UTIL_COLOR_RED_ID) : m_sp_text->GetColor();
-    m_sp_text->Set(Util::ReplaceText(LocaleTextNames::GetLocaleText(LocaleTextNames::SKL_NODE_SP_ID), u"【置換：値】",
-                                     Util::ConvColorText(Util::ToText(cost), color)));
+    m_sp_text->Set(
+        FillText(LocaleTextNames::SKL_NODE_SP_ID, {{u"【置換：値】", Util::ConvColorText(Util::ToText(cost), color)}}));
 }
 
 void SklNode::SetSpecial(const sSkill& _skill, bool _is_gray) {

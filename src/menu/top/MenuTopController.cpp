@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/base/ConstantName.h"
-#include "app/base/Util.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
 #include "event/EventManager.h"
@@ -231,8 +231,8 @@ void MenuTopController::Option_Proc(eBtn_System _btn) {
 /// Tells the player when a script's menu refuses the entry.
 bool MenuTopController::CheckCanUse(int _name_id) const {
     if (!m_menu->IsEvtMenu()) return true;
-    MessageOptions notice = MenuMessage::Notice(
-        Util::ReplaceText(GetLocaleText(M_TOP_MSG_NG_USE_ID), u"【置換】", GetLocaleText(_name_id)));
+    MessageOptions notice =
+        MenuMessage::Notice(FillText(M_TOP_MSG_NG_USE_ID, {{u"【置換】", GetLocaleText(_name_id)}}));
     notice._filter_touch_cancel = notice._use_back_btn = false;
     UIManager::Instance()->SysMes_Register(notice);
     return false;

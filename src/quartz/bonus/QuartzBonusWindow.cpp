@@ -1,8 +1,8 @@
 #include "quartz/bonus/QuartzBonusWindow.h"
 
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "platform/interface/Text.h"
-#include "quartz/FillText.h"
 #include "quartz/bonus/Quartz_BonusNode.h"
 
 COMPONENT(QuartzBonusWindow)

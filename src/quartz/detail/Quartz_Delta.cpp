@@ -1,5 +1,6 @@
 #include "quartz/detail/Quartz_Delta.h"
 
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/eItemEff_Ext.h"
@@ -7,7 +8,6 @@
 #include "menu/common/OptionalParts.h"
 #include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/Text.h"
-#include "quartz/FillText.h"
 #include "quartz/QuartzEffectSum.h"
 #include "quartz/QuartzIcons.h"
 #include "quartz/QuartzPiece.h"

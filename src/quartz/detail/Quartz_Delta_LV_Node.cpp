@@ -1,11 +1,11 @@
 #include "quartz/detail/Quartz_Delta_LV_Node.h"
 
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/eItemEff_Ext.h"
 #include "menu/common/CellText.h"
-#include "quartz/FillText.h"
 
 COMPONENT(Quartz_Delta_LV_Node)
 

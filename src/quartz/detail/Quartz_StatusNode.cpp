@@ -1,10 +1,10 @@
 #include "quartz/detail/Quartz_StatusNode.h"
 
 #include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "menu/status/TextNode.h"
 #include "platform/interface/Text.h"
-#include "quartz/FillText.h"
 
 COMPONENT(Quartz_StatusNode)
 

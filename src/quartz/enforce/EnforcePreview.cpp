@@ -1,12 +1,12 @@
 #include "quartz/enforce/EnforcePreview.h"
 
 #include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/common/PadShortcuts.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
-#include "quartz/FillText.h"
 #include "quartz/QuartzIcons.h"
 #include "quartz/QuartzPiece.h"
 #include "quartz/enforce/EnforceMaterials.h"

@@ -1,11 +1,11 @@
 #include "quartz/enforce/MenuQuartzEnforce_Delta.h"
 
 #include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
-#include "quartz/FillText.h"
 #include "quartz/QuartzIcons.h"
 #include "quartz/QuartzLevel.h"
 #include "quartz/QuartzPiece.h"

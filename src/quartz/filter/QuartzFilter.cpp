@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/LoadDataManager_Extension.h"
 #include "masterdata/eElem_Ext.h"
 #include "masterdata/eItemEff_Ext.h"
-#include "quartz/FillText.h"
 #include "savedata/SaveEnums.h"
 
 using namespace LocaleTextNames;

@@ -1,9 +1,9 @@
 #include "quartz/filter/SortUIController.h"
 
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "menu/common/PadShortcuts.h"
 #include "platform/interface/Text.h"
-#include "quartz/FillText.h"
 #include "quartz/filter/SortNodeGroup.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"

@@ -2,6 +2,7 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/map/MapScene.h"
@@ -12,7 +13,6 @@
 #include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData.h"
 #include "platform/interface/Canvas.h"
-#include "quartz/FillText.h"
 #include "quartz/QuartzSockets.h"
 #include "quartz/TutorialFlags.h"
 #include "quartz/TutorialPages.h"

@@ -7,6 +7,7 @@
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "app/services/AdvertManager.h"
 #include "battle/scene/BattleScene.h"
@@ -16,6 +17,7 @@
 #include "effects/FadeManager.h"
 #include "event/window/MessageOptions.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/common/MenuTexts.h"
 #include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
@@ -109,11 +111,8 @@ bool ResultUIController::InputProc() {
 }
 
 void ResultUIController::UpdUIAtRate(float _rate) {
-    const std::u16string gold = Util::ToText(Counted(m_rewards.m_gold, _rate));
-    m_gold_text->Set(Util::ReplaceText(GetLocaleText(UTIL_GOLD_FORMAT_ID), u"【金額】", gold));
-    const std::u16string points = Util::ConvSeparator_1000(Counted(m_rewards.m_billPoint, _rate));
-    const std::u16string line = Util::ReplaceText(GetLocaleText(UTIL_POINT_FORMAT_ID), u"【ポイント数】", points);
-    m_bill_point_text->Set(Util::ReplaceText(line, u"【ポイント名】", GetLocaleText(UTIL_POINT_NAME_ID)));
+    m_gold_text->Set(FillText(UTIL_GOLD_FORMAT_ID, {{u"【金額】", Counted(m_rewards.m_gold, _rate)}}));
+    m_bill_point_text->Set(MenuTexts::Points(Counted(m_rewards.m_billPoint, _rate)));
     ChrUpdUIAtRate(_rate);
 }
 
@@ -130,8 +129,8 @@ Task ResultUIController::Learned_Async(BattleRewards::sLearned _learned) {
     UIManager& ui = *UIManager::Instance();
     ui.SysMes_Fad_Register(true, true);
     ui.SysMes_Icon_Register(_learned.m_skl_id, eIconKind::Skl, data.Skl_GetName(_learned.m_skl_id), false);
-    const std::u16string text = Util::ReplaceText(GetLocaleText(RESULT_SKILL_LEARN_ID), u"【キャラクター名】",
-                                                  data.Chr_GetName(_learned.m_chr_id));
+    const std::u16string text =
+        FillText(RESULT_SKILL_LEARN_ID, {{u"【キャラクター名】", data.Chr_GetName(_learned.m_chr_id)}});
     co_await Message_Async(text, eSysMesScene::Menu, RESULT_CHECK_BUTTON_ID);
 }
 

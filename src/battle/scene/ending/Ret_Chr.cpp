@@ -5,10 +5,12 @@
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "battle/scene/ending/BattleRewards.h"
 #include "effects/Create_XmlAnim.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/common/MenuTexts.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/TimedChange.h"
@@ -25,10 +27,6 @@ constexpr float PORTRAIT_SCALE = 3, PORTRAIT_SCALE_LARGE = 2.5f;
 /// How far a figure lies from its root at scale 1.
 constexpr Vec2 PORTRAIT_OFFSET{-16, -48};
 constexpr float LEVEL_UP_STAGING_TIME = 2, LEVEL_TEXT_MOVE_DIS = 6, LEVEL_IMG_MOVE_DIS = 12;
-
-std::u16string Format(int text_id, std::u16string_view token, int value) {
-    return Util::ReplaceText(LocaleTextNames::GetLocaleText(text_id), token, Util::ToText(value));
-}
 
 }  // namespace
 
@@ -63,8 +61,8 @@ void Ret_Chr::Show(int _exp) {
     const int need = LoadDataManager::Instance()->EXP_GetNextNeedVal(level, m_id);
     const bool is_full = level >= LEVEL_MAX || rest >= need;
     m_exp_gauge->SetFill(is_full ? 1 : static_cast<float>(std::max(rest, 0)) / static_cast<float>(need));
-    m_exp->Set(Format(LocaleTextNames::STS_EXP_ADD_ID, u"【経験値】", _exp));
-    m_lv_text->Set(Format(LocaleTextNames::STS_LEVEL_ID, u"【レベル】", level));
+    m_exp->Set(FillText(LocaleTextNames::STS_EXP_ADD_ID, {{u"【経験値】", _exp}}));
+    m_lv_text->Set(MenuTexts::Level(level));
     m_lv_prev = level;
 }
 

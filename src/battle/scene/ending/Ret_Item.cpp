@@ -1,8 +1,7 @@
 #include "battle/scene/ending/Ret_Item.h"
 
-#include "app/base/Util.h"
-#include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/common/MenuTexts.h"
 #include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/RawImage.h"
 #include "platform/interface/Text.h"
@@ -17,6 +16,5 @@ void Ret_Item::Setup(int _id, int _cnt) {
 
     ItemUIDataView::SetIcon(*m_icon, LoadDataManager::Item_GetArrType(_id), LoadDataManager::Item_GetArrP(_id));
     m_name->Set(LoadDataManager::Instance()->Item_GetName(_id));
-    m_cnt->Set(Util::ReplaceText(LocaleTextNames::GetLocaleText(LocaleTextNames::ITEM_COUNT_ID), u"【個数】",
-                                 Util::ToText(_cnt)));
+    m_cnt->Set(MenuTexts::Count(_cnt));
 }

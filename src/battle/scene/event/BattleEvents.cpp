@@ -4,7 +4,7 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
-#include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/panel/BattlePanels.h"
@@ -166,8 +166,7 @@ void BattleEvents::TurnChange_EnyEsc() {
             .Eff_FadOut(btl.Effects().GetBody(false, enemy->m_chr_p), ENY_ESC_FADE_TIME / speed);
         btl.Staging().Add(VIEW_ALONGSIDE).EneUI_HideAtIndex(enemy->m_chr_p, ENY_ESC_FADE_TIME / speed);
     }
-    const std::u16string text = Util::ReplaceText(LocaleTextNames::GetLocaleText(LocaleTextNames::BATTLE_ENEMY_ESC_ID),
-                                                  u"【名前】", (*first)->GetName());
+    const std::u16string text = FillText(LocaleTextNames::BATTLE_ENEMY_ESC_ID, {{u"【名前】", (*first)->GetName()}});
     btl.Staging()
         .Add(VIEW_BLOCKING)
         .HeadMsg_ShowOnly(text, ENY_ESC_MES_SHOW_TIME / speed, ENY_ESC_MES_AFTER_WAIT / speed);

@@ -5,9 +5,9 @@
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "app/cache/UserCacheManager.h"
-#include "app/locale/LocaleTextNames.h"
 #include "battle/rules/Chr_Root.h"
 #include "battle/rules/eBuf_Ext.h"
+#include "menu/common/MenuTexts.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -47,8 +47,7 @@ void CharaUIController::Initialize(Chr_Root& _chr, Object& _cursor) {
 }
 
 void CharaUIController::SetName() {
-    const std::u16string level = Util::ReplaceText(LocaleTextNames::GetLocaleText(LocaleTextNames::STS_LEVEL_ID),
-                                                   u"【レベル】", Util::ToText(Chr().m_level));
+    const std::u16string level = MenuTexts::Level(Chr().m_level);
     m_name->Set(m_level ? Chr().m_self_name : Chr().m_self_name + u" " + level);
     if (m_level) m_level->Set(level);
     ElemIconUpd();

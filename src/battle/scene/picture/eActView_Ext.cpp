@@ -1,7 +1,7 @@
 #include "battle/scene/picture/eActView_Ext.h"
 
-#include "app/base/Util.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "battle/rules/BattleEnums.h"
 #include "battle/rules/eBuf_Ext.h"
@@ -88,7 +88,7 @@ std::u16string NameOf(eValue _value, int _val, int _val2) {
 std::u16string eActView_Ext::GetName(eKind _e, int _val, int _val2) {
     const sRow& row = RowOf(_e);
     const std::u16string name = NameOf(row.m_value, _val, _val2);
-    return row.m_text_id == -1 ? name : Util::ReplaceText(GetLocaleText(row.m_text_id), u"【状態効果】", name);
+    return row.m_text_id == -1 ? name : FillText(row.m_text_id, {{u"【状態効果】", name}});
 }
 
 int eActView_Ext::GetIcon(eKind _e, int _val) {

@@ -1,8 +1,8 @@
 #include "field/map/objects/TreasureController.h"
 
-#include "app/base/Util.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/chara/CharaLayerManager.h"
 #include "field/chara/CharacterManager.h"
@@ -130,9 +130,8 @@ void TreasureController::TellBagIsFull() const {
     using namespace LocaleTextNames;
     const int id = GetItemID();
     const eItem_Type kind = LoadDataManager::Item_GetArrType(id);
-    std::u16string text =
-        Util::ReplaceText(GetLocaleText(MAP_TRSR_CANT_GET_TEXT_ID), u"【置換：種別】", GetLocaleText(KindNameID(kind)));
-    text = Util::ReplaceText(text, u"【置換：アイテム】", Data().Item_GetName(id));
+    std::u16string text = FillText(MAP_TRSR_CANT_GET_TEXT_ID, {{u"【置換：種別】", GetLocaleText(KindNameID(kind))},
+                                                               {u"【置換：アイテム】", Data().Item_GetName(id)}});
     if (kind == eItem_Type::Quartz && !Save().Item_IsFreeSpace(kind, GetItemCnt(), id)) {
         text = GetLocaleText(MAP_TRSR_MSG_QUARTZ_NOT_EMPTY_ID);
     }

@@ -1,7 +1,7 @@
 #include "field/map/interface/mapmenu/Map_MapMenu.h"
 
-#include "app/base/Util.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "effects/FadeManager.h"
 #include "field/map/FieldMessage.h"
@@ -95,7 +95,7 @@ void Map_MapMenu::Release() {
 void Map_MapMenu::AskEscape() {
     const std::u16string name = LoadDataManager::Instance()->Map_GetName(UserCacheManager::m_map_data_p);
     MessageOptions question = FieldMessage::AskYesNo(
-        Util::ReplaceText(GetLocaleText(MENU_ESCAPE_TEXT_ID), u"【マップ名】", name), MENU_ESCAPE_YES_BTN_ID,
+        FillText(MENU_ESCAPE_TEXT_ID, {{u"【マップ名】", name}}), MENU_ESCAPE_YES_BTN_ID,
         [this] { LeaveFor(UserCacheManager::m_escapeMapName, UserCacheManager::m_escapeLocationIndex); },
         MENU_ESCAPE_NO_BTN_ID, eSysMesScene::Menu);
     question._overwrite_cur_no = FieldMessage::CURSOR_ON_CANCEL;

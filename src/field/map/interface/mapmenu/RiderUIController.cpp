@@ -1,7 +1,7 @@
 #include "field/map/interface/mapmenu/RiderUIController.h"
 
-#include "app/base/Util.h"
 #include "app/cache/UserCacheManager.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/map/FieldMessage.h"
 #include "field/map/MapScene.h"
@@ -99,8 +99,8 @@ void RiderUIController::ToggleDefault(eRider _rider) {
 
 void RiderUIController::Confirm(eRider _rider) {
     MessageOptions question = FieldMessage::AskYesNo(
-        Util::ReplaceText(GetLocaleText(MAP_MENU_RIDER_RIDE_MSG_ID), u"【置換：乗物】", GetBtnName(_rider)),
-        MAP_MENU_RIDER_RIDE_YES_ID, [this, _rider] { m_func_rider(_rider); }, UTIL_CANCEL_ID);
+        FillText(MAP_MENU_RIDER_RIDE_MSG_ID, {{u"【置換：乗物】", GetBtnName(_rider)}}), MAP_MENU_RIDER_RIDE_YES_ID,
+        [this, _rider] { m_func_rider(_rider); }, UTIL_CANCEL_ID);
     question._filter_touch_cancel = false;
     question._func_util = [this] { m_hk->SetCursorEnable(true); };
     m_hk->SetCursorEnable(false);

@@ -1,6 +1,6 @@
 #include "field/map/interface/mapmenu/WarpUIController.h"
 
-#include "app/base/Util.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/map/FieldMessage.h"
 #include "field/map/interface/mapmenu/WarpScroll.h"
@@ -41,7 +41,7 @@ void WarpUIController::Confirm(int _warp_p) {
     using namespace LocaleTextNames;
     const std::u16string& name = LoadDataManager::Instance()->Warp_GetText(_warp_p);
     MessageOptions question = FieldMessage::AskYesNo(
-        Util::ReplaceText(GetLocaleText(MENU_WARP_TEXT_ID), u"【マップ名】", name), MENU_WARP_YES_BTN_ID,
+        FillText(MENU_WARP_TEXT_ID, {{u"【マップ名】", name}}), MENU_WARP_YES_BTN_ID,
         [this, _warp_p] { m_func_warp(_warp_p); }, MENU_WARP_NO_BTN_ID, eSysMesScene::Menu);
     question._overwrite_cur_no = FieldMessage::CURSOR_ON_CANCEL;
     question._func_util = [this] { ShowCursor(true); };

@@ -4,6 +4,7 @@
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/tables/eTrsr_Ext.h"
@@ -103,8 +104,7 @@ void Map_Log::ShowItem() {
     const ItemUIDataView::eItemType kind = eTrsr_Ext::GetIconType(m_cur.m_trsr, m_cur.m_id);
     const int row = eTrsr_Ext::GetArrP(m_cur.m_trsr, m_cur.m_id);
     ItemUIDataView::SetIcon(*m_icon, kind, row);
-    const std::u16string count =
-        Util::ReplaceText(GetLocaleText(MAP_TRSR_CNT_FORMAT_ID), u"【数値】", Util::ToText(m_cur.m_cnt));
+    const std::u16string count = FillText(MAP_TRSR_CNT_FORMAT_ID, {{u"【数値】", m_cur.m_cnt}});
     if (m_cur.m_trsr == eTrsr::Psv) {
         SetTexts(load.Psv_GetName(row), PASSIVE_COLOR, count, load.Psv_GetFrontText(row));
     } else {
@@ -126,9 +126,7 @@ void Map_Log::ShowMoney(int _name_id, std::shared_ptr<Texture> _icon, std::u16st
 
 void Map_Log::SetTexts(const std::u16string& _name, Color _color, const std::u16string& _count,
                        const std::u16string& _text) {
-    m_name->Set(
-        Util::ReplaceText(GetLocaleText(MAP_TRSR_NAME_FORMAT_ID), u"【名前】", Util::ConvColorText(_name, _color)) +
-        _count);
+    m_name->Set(FillText(MAP_TRSR_NAME_FORMAT_ID, {{u"【名前】", Util::ConvColorText(_name, _color)}}) + _count);
     m_text->Set(_text);
     UIRect& strip = *m_log_btn->Get<UIRect>();
     Util_Extension::SetSizeDeltaW(strip, std::max(m_name->PreferredWidth(), m_text->PreferredWidth()) + BG_ADD_W);

@@ -2,8 +2,8 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
-#include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
+#include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/detail/ItemUIDataView.h"
@@ -30,7 +30,7 @@ std::vector<std::u16string> QuestTags::TakeNews() {
     SaveDataManager& save = *SaveDataManager::Instance();
     std::vector<std::u16string> news;
     const auto add = [&](int text_id, const std::u16string& name) {
-        news.push_back(Util::ReplaceText(GetLocaleText(text_id), u"【名前】", name));
+        news.push_back(FillText(text_id, {{u"【名前】", name}}));
     };
     if (const int p = save.Story_GetNewReleaseP(); p >= 0) add(MAP_LOG_STORY_RELEASE_ID, load.Story_GetName(p, false));
     if (const int p = save.Qst_GetNewReleaseP(); p >= 0) add(MAP_LOG_QST_NEW_RELEASE_ID, load.Qst_GetName(p));

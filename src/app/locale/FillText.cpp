@@ -1,4 +1,4 @@
-#include "quartz/FillText.h"
+#include "app/locale/FillText.h"
 
 #include "app/base/Util.h"
 #include "app/locale/LocaleTextNames.h"

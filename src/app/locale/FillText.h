@@ -12,5 +12,5 @@ struct sTextToken {
     std::u16string m_value;
 };
 
-/// Returns an interface text with its tokens replaced.
+/// Returns an interface text with its tokens replaced in their order, so an earlier value may bring in later tokens.
 std::u16string FillText(int _text_id, std::initializer_list<sTextToken> _tokens);
