@@ -27,9 +27,3 @@ bool QuartzScreen::PanelProc() {
 bool QuartzScreen::IsFromStatus() const { return m_menu->m_quartz_prev_menu == eMenu::Status; }
 
 void QuartzScreen::ChangeScreen(eMenu _state) { m_menu->ChangeMenu(_state, false, IsFromStatus() ? 1 : 0, true, true); }
-
-MessageOptions QuartzScreen::Question(std::u16string _text, int _yes_text_id, std::function<void()> _func_yes) {
-    MessageOptions options = MenuMessage::Question(std::move(_text), _yes_text_id, std::move(_func_yes));
-    options._overwrite_cur_no = 1;
-    return options;
-}

@@ -16,6 +16,4 @@ protected:
     bool IsFromStatus() const;
     /// Goes from one quartz screen to another.
     void ChangeScreen(eMenu _state);
-    /// Returns the options of a question whose cursor starts on its cancelling button.
-    static MessageOptions Question(std::u16string _text, int _yes_text_id, std::function<void()> _func_yes);
 };

@@ -62,7 +62,7 @@ void InputFieldManager::Confirm() {
         message._func_yes = [this] { Mes_Check_Yes(); };
         message._text_no = GetLocaleText(LocaleTextNames::MAP_NAME_INPUT_CHECK_NO_ID);
         message._func_no = [this] { Mes_Check_No(); };
-        message._overwrite_cur_no = 1;
+        message._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     }
     UIManager::Instance()->SysMes_Register(message);
 }

@@ -246,7 +246,7 @@ void TitleScene::Dialog_Register(int _text_id, int _yes_id, int _no_id, std::fun
     options._text_no = LocaleTextNames::GetLocaleText(_no_id);
     options._func_util = [this] { m_btn_hk->SetCursorEnable(true); };
     options._wait_cancel = options._use_back_filter = options._use_back_btn = true;
-    options._overwrite_cur_no = 1;
+    options._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     UIManager::Instance()->SysMes_Register(options);
 }
 

@@ -9,6 +9,8 @@ enum class eSysMesAlign { Left, Center, Right };
 
 /// What a system message shows and how it is answered. Without buttons a tap closes it.
 struct MessageOptions {
+    static constexpr int CURSOR_ON_NO = 1;  ///< for `_overwrite_cur_no`: the cancelling button of a question
+
     std::u16string _text = {};
     eSysMesScene _type = eSysMesScene::Other;
     int _btn_cnt = 0;

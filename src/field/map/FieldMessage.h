@@ -8,11 +8,9 @@
 /// a back button and take an answer at once. Change what differs, then pass the options to UIManager::SysMes_Register.
 namespace FieldMessage {
 
-constexpr int CURSOR_ON_CANCEL = 1;  ///< for `_overwrite_cur_no` of a question
-
-/// A notice with one button. Its answer also keeps the field from seeing the same press of the back key.
+/// Returns a notice with one button. Closing it keeps the field from seeing the same press of the back key.
 MessageOptions Tell(std::u16string _text, eSysMesScene _type = eSysMesScene::Field_UI_Skip);
-/// A question with two buttons, labelled by text ids.
+/// Returns a question with two buttons, labelled by text ids.
 MessageOptions AskYesNo(std::u16string _text, int _yes_id, std::function<void()> _func_yes, int _no_id,
                         eSysMesScene _type = eSysMesScene::Field_UI_Skip);
 

@@ -152,7 +152,7 @@ bool MapScene::TurnMain_BackKeyProc() {
     };
     MessageOptions question = FieldMessage::AskYesNo(GetLocaleText(CONFIG_TITLE_BACK_TEXT_ID), CONFIG_TITLE_BACK_YES_ID,
                                                      leave, CONFIG_TITLE_BACK_NO_ID, eSysMesScene::Field);
-    question._overwrite_cur_no = FieldMessage::CURSOR_ON_CANCEL;
+    question._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     AudioManager::Instance()->SE_Play(ConstantName::SE_CANCEL);
     UIManager::Instance()->SysMes_Register(question);
     return true;

@@ -9,7 +9,6 @@
 #include "menu/album/MonsterScroll.h"
 #include "menu/common/ClosingPanel.h"
 #include "menu/common/ItemDetail.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/ItemUIDataView.h"
 #include "menu/detail/UI_EquipData.h"
 #include "platform/interface/Image.h"
@@ -17,6 +16,7 @@
 #include "platform/interface/Text.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuMonsterController)
 

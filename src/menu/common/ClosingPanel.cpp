@@ -1,7 +1,7 @@
 #include "menu/common/ClosingPanel.h"
 
-#include "menu/common/PadShortcuts.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(ClosingPanel)
 

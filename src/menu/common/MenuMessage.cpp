@@ -25,6 +25,12 @@ MessageOptions MenuMessage::Question(std::u16string _text, int _yes_text_id, std
     return options;
 }
 
+MessageOptions MenuMessage::CautiousQuestion(std::u16string _text, int _yes_text_id, std::function<void()> _func_yes) {
+    MessageOptions options = Question(std::move(_text), _yes_text_id, std::move(_func_yes));
+    options._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
+    return options;
+}
+
 bool MenuMessage::MainProc() {
     UIManager& ui_m = *UIManager::Instance();
     if (!ui_m.SysMes_IsEnabled()) return false;

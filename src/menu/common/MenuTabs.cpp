@@ -4,10 +4,10 @@
 
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/interface/UIRect.h"
 #include "ui/button/BtnGroupCtrl.h"
 #include "ui/button/Btn_Tab.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuTabs)
 

@@ -77,10 +77,9 @@ void ConfigOtherTab::AskLanguage(int _language) {
 void ConfigOtherTab::Ask(std::u16string _text, int _yes_text_id, int _no_text_id, std::function<void()> _func_yes) {
     const Ref<ButtonColumn> column = Get<ButtonColumn>();
     column->SetCursorEnable(false);
-    MessageOptions question = MenuMessage::Question(std::move(_text), _yes_text_id, std::move(_func_yes));
+    MessageOptions question = MenuMessage::CautiousQuestion(std::move(_text), _yes_text_id, std::move(_func_yes));
     question._text_no = GetLocaleText(_no_text_id);
     question._filter_touch_cancel = false;
-    question._overwrite_cur_no = MenuMessage::CURSOR_ON_NO;
     question._func_util = [column] {
         if (column) column->SetCursorEnable(true);
     };

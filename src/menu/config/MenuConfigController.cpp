@@ -6,10 +6,10 @@
 #include "menu/common/ButtonColumn.h"
 #include "menu/common/MenuMessage.h"
 #include "menu/common/MenuTabs.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/config/ConfigGameTab.h"
 #include "menu/config/ConfigOtherTab.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuConfigController)
 

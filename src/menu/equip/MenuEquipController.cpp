@@ -8,13 +8,14 @@
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuScene.h"
 #include "menu/common/MenuMessage.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData.h"
 #include "menu/equip/EquipScroll.h"
 #include "menu/equip/SkillComparison.h"
 #include "menu/status/Chara_Delta.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuEquipController)
 
@@ -79,9 +80,8 @@ void MenuEquipController::CheckCanEquip() {
     const LoadDataManager& load_m = *LoadDataManager::Instance();
     const std::u16string text = FillText(
         M_EQU_CHECK_SWAP_ID, {{u"【A】", load_m.Chr_GetName(wearer)}, {u"【B】", load_m.Chr_GetName(m_chr_id)}});
-    UIManager::Instance()->SysMes_Register(MenuMessage::Question(text, UTIL_OK_ID, [self = Ref(this)] {
-        if (self) self->SaveEqp();
-    }));
+    UIManager::Instance()->SysMes_Register(
+        MenuMessage::Question(text, UTIL_OK_ID, WeakCall(this, &MenuEquipController::SaveEqp)));
 }
 
 /// Puts the selected piece on. Whoever wore it gets the old one in exchange.

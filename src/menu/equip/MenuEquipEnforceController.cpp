@@ -9,13 +9,14 @@
 #include "menu/common/MenuMessage.h"
 #include "menu/common/MenuTabs.h"
 #include "menu/common/MenuTexts.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/Gear_Delta.h"
 #include "menu/detail/UI_EquipData.h"
 #include "menu/equip/MenuEquipEnforceScroll.h"
 #include "platform/interface/Text.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuEquipEnforceController)
 
@@ -91,9 +92,8 @@ void MenuEquipEnforceController::CheckCanEnforce() {
         return ui_m.SysMes_Register(MenuMessage::Notice(GetLocaleText(M_EQU_ENFORCE_NG_GOLD_ID)));
     }
     const std::u16string text = FillText(M_EQU_ENFORCE_CHECK_ID, {{u"【金額】", MenuTexts::Gold(GetCost())}});
-    ui_m.SysMes_Register(MenuMessage::Question(text, UTIL_YES_ID, [self = Ref(this)] {
-        if (self) self->Enforce();
-    }));
+    ui_m.SysMes_Register(
+        MenuMessage::Question(text, UTIL_YES_ID, WeakCall(this, &MenuEquipEnforceController::Enforce)));
 }
 
 void MenuEquipEnforceController::Enforce() {

@@ -5,13 +5,13 @@
 #include "app/base/Util.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/common/ItemDetail.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData.h"
 #include "menu/gacha/GachaPrize.h"
 #include "menu/gacha/GachaScroll.h"
 #include "platform/interface/Text.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(GachaBoxList)
 

@@ -5,13 +5,13 @@
 #include "masterdata/LoadDataManager.h"
 #include "menu/common/ItemDetail.h"
 #include "menu/common/MenuTexts.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData.h"
 #include "menu/gacha/GachaDraw.h"
 #include "menu/gacha/MenuGacha_ResultNode.h"
 #include "platform/interface/Text.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(GachaResults)
 

@@ -4,13 +4,13 @@
 
 #include "app/audio/AudioManager.h"
 #include "menu/common/ItemDetail.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData.h"
 #include "menu/gacha/GachaPrize.h"
 #include "menu/gacha/RankStars.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 #include "ui/input/TouchManager.h"
 
 COMPONENT(GachaStaging)

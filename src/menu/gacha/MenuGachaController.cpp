@@ -9,7 +9,6 @@
 #include "menu/common/ItemDetail.h"
 #include "menu/common/MenuMessage.h"
 #include "menu/common/MenuTexts.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/gacha/GachaBackground.h"
 #include "menu/gacha/GachaBoxList.h"
 #include "menu/gacha/GachaResults.h"
@@ -21,6 +20,7 @@
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 #include "ui/list/ScrollRectCustom.h"
 
 COMPONENT(MenuGachaController)
@@ -133,7 +133,7 @@ void MenuGachaController::Gacha_Check(sOffer _offer) {
     MessageOptions question = MenuMessage::Question(text, M_GACHA_MSG_GACHA_BTN_DO_ID, [self = Ref(this), _offer] {
         if (self) self->Gacha_Draw(_offer);
     });
-    if (may_overflow) question._overwrite_cur_no = MenuMessage::CURSOR_ON_NO;
+    if (may_overflow) question._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     UIManager::Instance()->SysMes_Register(question);
 }
 
@@ -172,10 +172,9 @@ void MenuGachaController::Result_FuncBack() {
 
 void MenuGachaController::BoxReset_Check() {
     MessageOptions question =
-        MenuMessage::Question(GetLocaleText(M_GACHA_MSG_BOX_RESET_ID), UTIL_OK_ID, [self = Ref(this)] {
+        MenuMessage::CautiousQuestion(GetLocaleText(M_GACHA_MSG_BOX_RESET_ID), UTIL_OK_ID, [self = Ref(this)] {
             if (self) self->Start(self->m_box_reset, self->BoxReset_Proc());
         });
-    question._overwrite_cur_no = MenuMessage::CURSOR_ON_NO;
     UIManager::Instance()->SysMes_Register(question);
 }
 

@@ -9,11 +9,11 @@
 #include "app/locale/LocaleTextNames.h"
 #include "menu/MenuScene.h"
 #include "menu/common/ButtonColumn.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/help/Help_DeltaBase.h"
 #include "platform/asset/Assets.h"
 #include "platform/asset/Template.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 #include "ui/list/ScrollRectCustom.h"
 
 COMPONENT(MenuHelpController)

@@ -7,11 +7,12 @@
 #include "menu/MenuScene.h"
 #include "menu/common/ItemDetail.h"
 #include "menu/common/MenuTabs.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData.h"
 #include "menu/item/ItemScroll.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuItemController)
 
@@ -20,9 +21,7 @@ using Key = GamePadController::Key;
 void MenuItemController::Initialize() {
     MenuBaseController::Initialize(LocaleTextNames::M_ITEM_TOP_ID, LocaleFontNames::UTIL_COLOR_WHITE_ID);
     m_tabs->Initialize();
-    m_detail->Initialize(m_map, ItemDetail::ORDER_DEFAULT, [self = Ref(this)](bool next) {
-        if (self) self->Quartz_DeltaMove(next);
-    });
+    m_detail->Initialize(m_map, ItemDetail::ORDER_DEFAULT, WeakCall(this, &MenuItemController::Quartz_DeltaMove));
     SetList();
 }
 

@@ -12,6 +12,7 @@
 #include "app/services/AdvertManager.h"
 #include "event/window/MessageOptions.h"
 #include "menu/MenuScene.h"
+#include "menu/common/MenuMessage.h"
 #include "menu/save/Save_Slot.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
@@ -141,17 +142,9 @@ void MenuSaveController::Slot_Proc(int _slot) {
 // Dialogs
 
 void MenuSaveController::Dialog_Register(int _text_id, int _yes_id, std::function<void()> _func_yes, int _btn_cnt) {
-    UIManager::Instance()->SysMes_Register({._text = WithSlotName(_text_id),
-                                            ._type = eSysMesScene::Menu,
-                                            ._btn_cnt = _btn_cnt,
-                                            ._text_yes = GetLocaleText(_yes_id),
-                                            ._func_yes = std::move(_func_yes),
-                                            ._text_no = GetLocaleText(UTIL_CANCEL_ID),
-                                            ._wait_cancel = true,
-                                            ._use_back_filter = true,
-                                            ._filter_touch_cancel = true,
-                                            ._use_back_btn = true,
-                                            ._overwrite_cur_no = 1});
+    MessageOptions options = MenuMessage::CautiousQuestion(WithSlotName(_text_id), _yes_id, std::move(_func_yes));
+    options._btn_cnt = _btn_cnt;
+    UIManager::Instance()->SysMes_Register(options);
 }
 
 void MenuSaveController::Back_Proc() {

@@ -6,7 +6,6 @@
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/common/MenuTexts.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/RawImage.h"
 #include "platform/interface/Text.h"
@@ -14,6 +13,7 @@
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(ShopQuantity)
 

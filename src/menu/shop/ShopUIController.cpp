@@ -12,14 +12,15 @@
 #include "menu/common/MenuMessage.h"
 #include "menu/common/MenuTabs.h"
 #include "menu/common/MenuTexts.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/shop/ShopItemPages.h"
 #include "menu/shop/ShopQuantity.h"
 #include "menu/shop/ShopScroll.h"
 #include "platform/interface/Text.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(ShopUIController)
 
@@ -58,9 +59,7 @@ void ShopUIController::ProcStart(MapScene& _map, int _shop_index) {
     SetTopText(FillText(SHOP_TITLE_ID, {{u"【マップ】", place}}));
     Money_Update();
     m_check->SetEnable(false);
-    m_detail->Initialize(m_map, ItemDetail::ORDER_DEFAULT, [self = Ref(this)](bool next) {
-        if (self) self->Quartz_DeltaMove(next);
-    });
+    m_detail->Initialize(m_map, ItemDetail::ORDER_DEFAULT, WeakCall(this, &ShopUIController::Quartz_DeltaMove));
     ChangeProc(eProc::Select);
     m_sel_btn_connector->Initialize();
     InputProc();

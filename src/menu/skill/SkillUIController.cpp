@@ -1,10 +1,10 @@
 #include "menu/skill/SkillUIController.h"
 
 #include "battle/rules/Chr_Aly.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/skill/SkillDelta.h"
 #include "menu/skill/SklScroll.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(SkillUIController)
 

@@ -3,14 +3,15 @@
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
 #include "menu/MenuScene.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/Equip_Delta.h"
 #include "menu/skill/SkillUIController.h"
 #include "menu/status/Chara_Delta.h"
 #include "menu/status/PartyRow.h"
 #include "menu/status/StsEffController.h"
+#include "platform/object/WeakCall.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuStatusController)
 
@@ -80,9 +81,7 @@ void MenuStatusController::OpenEquip(eItem_Type _slot) {
     m_menu->m_equ_prev_state = eMenu::Status;
     m_menu->m_equ_type = _slot;
     m_menu->m_list_p = m_chr_p;
-    m_menu->m_func_enable = [self = Ref(this)](bool enable) {
-        if (self) self->SetEnable(enable);
-    };
+    m_menu->m_func_enable = WeakCall(this, &MenuStatusController::SetEnable);
     m_menu->ChangeMenu(eMenu::Eqp);
 }
 
@@ -90,8 +89,6 @@ void MenuStatusController::OpenQuartz() {
     m_menu->m_quartz_prev_menu = eMenu::Status;
     m_menu->m_quartz_is_proc_equip = true;
     m_menu->m_quartz_chr_p = m_chr_p;
-    m_menu->m_quartz_func_back = [self = Ref(this)](int chr_id) {
-        if (self) self->Comeback_FromQuartz(chr_id);
-    };
+    m_menu->m_quartz_func_back = WeakCall(this, &MenuStatusController::Comeback_FromQuartz);
     m_menu->ChangeMenu(eMenu::Quartz, false, 1);  // a layer above this screen, which stays alive
 }

@@ -8,10 +8,10 @@
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuScene.h"
 #include "menu/common/MenuTabs.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/story/StoryScroll.h"
 #include "platform/interface/Text.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuStoryController)
 

@@ -12,7 +12,6 @@
 #include "menu/MenuScene.h"
 #include "menu/common/MenuMessage.h"
 #include "menu/common/MenuTexts.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/top/MenuCamp.h"
 #include "menu/top/TopSubPanel.h"
 #include "menu/top/TopTutorial.h"
@@ -20,10 +19,12 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/button/ButtonDarkState.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuTopController)
 
@@ -114,10 +115,8 @@ void MenuTopController::Tuto_Check_Init() {
     const bool has_quartz = SaveDataManager::Instance()->Item_CalcFillSpace(eItem_Type::Quartz, -1) > 0;
     if (!has_quartz || EventManager::Instance()->CheckFlg(ConstantName::FLG_TUTO_QUARTZ_EQP)) return Key_Init();
 
-    MessageOptions offer =
-        MenuMessage::Question(u"クォーツについてのチュートリアルを行いますか?", UTIL_YES_ID, [self = Ref(this)] {
-            if (self) self->Tuto_Init();
-        });
+    MessageOptions offer = MenuMessage::Question(u"クォーツについてのチュートリアルを行いますか?", UTIL_YES_ID,
+                                                 WeakCall(this, &MenuTopController::Tuto_Init));
     offer._text_no = GetLocaleText(UTIL_NO_ID);
     offer._func_no = [] { EventManager::Instance()->ms_EV_EF_ON(ConstantName::FLG_TUTO_QUARTZ_EQP); };
     offer._use_back_btn = false;
@@ -188,9 +187,8 @@ void MenuTopController::Back_Proc() {
         self->m_menu->Top_MenuEnd();
     };
     if (!m_menu->IsEvtMenu()) return close();
-    MessageOptions question = MenuMessage::Question(GetLocaleText(M_TOP_MSG_CLOSE_MENU_ID), UTIL_OK_ID, close);
+    MessageOptions question = MenuMessage::CautiousQuestion(GetLocaleText(M_TOP_MSG_CLOSE_MENU_ID), UTIL_OK_ID, close);
     question._filter_touch_cancel = false;
-    question._overwrite_cur_no = 1;
     UIManager::Instance()->SysMes_Register(question);
 }
 

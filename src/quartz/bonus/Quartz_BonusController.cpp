@@ -6,12 +6,12 @@
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/UIRect.h"
 #include "quartz/TutorialFlags.h"
 #include "quartz/bonus/Quartz_BonusGroup.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
 #include "ui/list/ScrollRectCustom.h"
 

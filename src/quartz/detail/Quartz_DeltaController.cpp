@@ -10,7 +10,6 @@
 #include "masterdata/LoadDataManager_Extension.h"
 #include "masterdata/eElem_Ext.h"
 #include "menu/common/MenuMessage.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -20,6 +19,7 @@
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
 
 COMPONENT(Quartz_DeltaController)

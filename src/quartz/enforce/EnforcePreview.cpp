@@ -4,7 +4,6 @@
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
 #include "quartz/QuartzIcons.h"
@@ -13,6 +12,7 @@
 #include "quartz/enforce/MenuQuartzEnforce_Delta.h"
 #include "savedata/SaveEnums.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(EnforcePreview)
 

@@ -4,12 +4,12 @@
 #include <cmath>
 
 #include "app/audio/AudioManager.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/UIRect.h"
 #include "platform/object/TimedChange.h"
 #include "quartz/QuartzIcons.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(EnforceStaging)
 

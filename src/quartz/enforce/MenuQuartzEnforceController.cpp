@@ -10,21 +10,21 @@
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuScene.h"
 #include "menu/common/MenuMessage.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/UIRect.h"
 #include "platform/object/TimedChange.h"
+#include "platform/object/WeakCall.h"
 #include "quartz/TutorialFlags.h"
 #include "quartz/TutorialPages.h"
-#include "quartz/WeakCall.h"
 #include "quartz/enforce/EnforcePreview.h"
 #include "quartz/enforce/EnforceStaging.h"
 #include "quartz/enforce/MenuQuartzEnforce_Delta.h"
 #include "quartz/list/MenuQuartzScroll.h"
 #include "quartz/list/QuartzList.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuQuartzEnforceController)
 
@@ -166,8 +166,8 @@ void MenuQuartzEnforceController::Preview_Key_Proc() {
     if (uniq == eButtonUniqueType::Menu_Common_Next) return m_preview_root->TurnPage(1);
     if (uniq == eButtonUniqueType::Menu_Common_Prev) return m_preview_root->TurnPage(-1);
     if (uniq != eButtonUniqueType::Menu_Common_Yes) return;
-    UIManager::Instance()->SysMes_Register(Question(GetLocaleText(M_QUARTZ_MSG_ENFORCE_START_ID),
-                                                    M_QUARTZ_ENFORCE_BTN_ENFORCE_ID, WeakCall(this, &Self::Enforce)));
+    UIManager::Instance()->SysMes_Register(MenuMessage::CautiousQuestion(
+        GetLocaleText(M_QUARTZ_MSG_ENFORCE_START_ID), M_QUARTZ_ENFORCE_BTN_ENFORCE_ID, WeakCall(this, &Self::Enforce)));
 }
 
 /// Goes from the selection to the preview, or back. Both are active when it returns.

@@ -6,7 +6,6 @@
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/UIRect.h"
@@ -14,6 +13,7 @@
 #include "ui/UIManager.h"
 #include "ui/button/BtnSortChecker.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
 #include "ui/list/ScrollRectCustom.h"
 

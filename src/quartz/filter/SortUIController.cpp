@@ -2,11 +2,11 @@
 
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/interface/Text.h"
 #include "quartz/filter/SortNodeGroup.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(SortUIController)
 

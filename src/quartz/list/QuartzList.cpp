@@ -7,16 +7,16 @@
 #include "app/locale/LocaleTextNames.h"
 #include "field/map/MapScene.h"
 #include "menu/common/MenuTexts.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/interface/Text.h"
+#include "platform/object/WeakCall.h"
 #include "quartz/QuartzSockets.h"
-#include "quartz/WeakCall.h"
 #include "quartz/filter/FilterUIController.h"
 #include "quartz/list/MenuQuartzScroll.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
 #include "ui/input/GamePadManager.h"
+#include "ui/input/PadShortcuts.h"
 #include "ui/list/Parent_BtnScroll.h"
 
 COMPONENT(QuartzList)

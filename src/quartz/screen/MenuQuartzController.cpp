@@ -5,9 +5,9 @@
 #include "field/map/MapScene.h"
 #include "menu/MenuScene.h"
 #include "menu/common/MenuMessage.h"
+#include "platform/object/WeakCall.h"
 #include "quartz/QuartzPiece.h"
 #include "quartz/QuartzSockets.h"
-#include "quartz/WeakCall.h"
 #include "quartz/list/QuartzList.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
@@ -95,7 +95,8 @@ void MenuQuartzController::Enforce_Dispose() {
         return Tell(M_QUARTZ_MSG_DISPOSE_NG_EQUIPED_ID);
     }
     if (piece.m_lock) return Tell(M_QUARTZ_MSG_DISPOSE_NG_LOCK_ID);
-    MessageOptions options = Question(GetLocaleText(M_QUARTZ_MSG_DISPOSE_CHECK_ID), M_QUARTZ_TOP_BTN_DISPOSE_ID,
+    MessageOptions options =
+        MenuMessage::CautiousQuestion(GetLocaleText(M_QUARTZ_MSG_DISPOSE_CHECK_ID), M_QUARTZ_TOP_BTN_DISPOSE_ID,
                                       WeakCall(this, &MenuQuartzController::Enforce_DisposeConfirmed));
     options._filter_touch_cancel = false;
     UIManager::Instance()->SysMes_Register(options);

@@ -8,15 +8,14 @@
 #include "menu/MenuScene.h"
 #include "menu/common/BattleMembers.h"
 #include "menu/common/MenuMessage.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData_Delta.h"
 #include "menu/status/PartyRow.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
+#include "platform/object/WeakCall.h"
 #include "quartz/QuartzPiece.h"
 #include "quartz/QuartzSockets.h"
 #include "quartz/TutorialFlags.h"
-#include "quartz/WeakCall.h"
 #include "quartz/bonus/QuartzBonusWindow.h"
 #include "quartz/bonus/Quartz_BonusController.h"
 #include "quartz/detail/MenuQuartzDelta.h"
@@ -27,6 +26,7 @@
 #include "ui/button/ButtonDarkState.h"
 #include "ui/cursor/BtnConnector.h"
 #include "ui/input/NoticeBackKey.h"
+#include "ui/input/PadShortcuts.h"
 
 using namespace ConstantName;
 using namespace LocaleTextNames;

@@ -10,13 +10,12 @@
 #include "menu/MenuScene.h"
 #include "menu/common/ClosingPanel.h"
 #include "menu/common/MenuMessage.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData.h"
 #include "platform/interface/Canvas.h"
+#include "platform/object/WeakCall.h"
 #include "quartz/QuartzSockets.h"
 #include "quartz/TutorialFlags.h"
 #include "quartz/TutorialPages.h"
-#include "quartz/WeakCall.h"
 #include "quartz/bonus/QuartzBonusChange.h"
 #include "quartz/bonus/QuartzBonusWindow.h"
 #include "quartz/detail/MenuQuartzDelta.h"
@@ -25,6 +24,7 @@
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/input/NoticeBackKey.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(MenuQuartzEquipController)
 
@@ -175,8 +175,8 @@ void MenuQuartzEquipController::AskSwap(sListEntry _piece) {
                                     ? FillText(M_EQU_CHECK_SWAP_SLOT_ID, {{FROM, SlotOf(_piece) + 1}, {TO, m_slot + 1}})
                                     : FillText(M_EQU_CHECK_SWAP_ID, {{FROM, load_m.Chr_GetName(WearerOf(_piece))},
                                                                      {TO, load_m.Chr_GetName(m_chr_id)}});
-    MessageOptions options =
-        Question(text, UTIL_OK_ID, std::bind_front(WeakCall(this, &MenuQuartzEquipController::Equip), _piece));
+    MessageOptions options = MenuMessage::CautiousQuestion(
+        text, UTIL_OK_ID, std::bind_front(WeakCall(this, &MenuQuartzEquipController::Equip), _piece));
     options._is_fad_overlay = true;
     UIManager::Instance()->SysMes_Register(options);
 }

@@ -9,6 +9,7 @@
 #include "battle/scene/staging/BattleStaging.h"
 #include "event/EventManager.h"
 #include "event/window/MessageOptions.h"
+#include "menu/common/MenuMessage.h"
 #include "platform/interface/CanvasGroup.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
@@ -21,7 +22,6 @@ namespace {
 constexpr float TIME_BACK_HIDE_FADE = 1, BACK_HIDE_ALPHA_MAX = 0.78f, TIME_BTN_FADE = 0.25f;
 // Without the screen the picture recedes and fades.
 constexpr float TIME_SKIP = 2, SKIP_ZOOM_RATE = 0.87f, SKIP_BGM_FADE_TIME = 0.5f;
-constexpr int CURSOR_ON_NO = 1;
 
 }  // namespace
 
@@ -73,19 +73,11 @@ Task Btl_Lose::Ask_Async(eBtn _btn) {
     using namespace LocaleTextNames;
     const bool is_retry = _btn == eBtn::Retry;
     m_cvs_gp->SetAlpha(0);
-    UIManager::Instance()->SysMes_Register({
-        ._text = GetLocaleText(is_retry ? BTL_LOSE_CHECK_RETRY_ID : BTL_LOSE_CHECK_TITLE_BACK_ID),
-        ._type = eSysMesScene::Menu,
-        ._btn_cnt = 2,
-        ._text_yes = GetLocaleText(is_retry ? BTL_LOSE_OK_RETRY_ID : BTL_LOSE_OK_TITLE_BACK_ID),
-        ._func_yes = [this] { m_is_confirmed = true; },
-        ._text_no = GetLocaleText(BTL_LOSE_BTN_CANCEL_ID),
-        ._wait_cancel = true,
-        ._use_back_filter = true,
-        ._filter_touch_cancel = true,
-        ._use_back_btn = true,
-        ._overwrite_cur_no = CURSOR_ON_NO,
-    });
+    MessageOptions question = MenuMessage::CautiousQuestion(
+        GetLocaleText(is_retry ? BTL_LOSE_CHECK_RETRY_ID : BTL_LOSE_CHECK_TITLE_BACK_ID),
+        is_retry ? BTL_LOSE_OK_RETRY_ID : BTL_LOSE_OK_TITLE_BACK_ID, [this] { m_is_confirmed = true; });
+    question._text_no = GetLocaleText(BTL_LOSE_BTN_CANCEL_ID);
+    UIManager::Instance()->SysMes_Register(question);
     do {
         co_yield -1;
     } while (!UIManager::Instance()->SysMes_InputProcess());

@@ -11,12 +11,13 @@
 #include "field/map/interface/mapmenu/WarpUIController.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
-#include "menu/common/PadShortcuts.h"
+#include "menu/common/MenuMessage.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(Map_MapMenu)
 
@@ -63,16 +64,11 @@ bool Map_MapMenu::MainProc() {
     if (!IsEnabled()) return false;
     // The back key counts as Cross here. The field must not see it as a new press when this screen has closed.
     m_map->m_backkey_repeat_cancel = GamePadController::GetNowKey_Android_Back();
-    UIManager& ui = *UIManager::Instance();
-    if (ui.SysMes_IsEnabled()) {
-        ui.SysMes_InputProcess();
-        return true;
-    }
-    if (m_warp_ctrl->InputProc() || m_rider_ctrl->InputProc(*m_map)) return true;
+    if (MenuMessage::MainProc() || m_warp_ctrl->InputProc() || m_rider_ctrl->InputProc(*m_map)) return true;
 
     m_root_btn_connector->KeyProc();
     PadShortcuts({{GamePadController::Key::Cross, m_back_btn}});
-    const auto [select, uniq, group] = ui.GetAllBtnEvt();
+    const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
     if (uniq == eButtonUniqueType::Menu_Back) {
         Release();
     } else if (select == BTN_RIDER) {
@@ -98,7 +94,7 @@ void Map_MapMenu::AskEscape() {
         FillText(MENU_ESCAPE_TEXT_ID, {{u"【マップ名】", name}}), MENU_ESCAPE_YES_BTN_ID,
         [this] { LeaveFor(UserCacheManager::m_escapeMapName, UserCacheManager::m_escapeLocationIndex); },
         MENU_ESCAPE_NO_BTN_ID, eSysMesScene::Menu);
-    question._overwrite_cur_no = FieldMessage::CURSOR_ON_CANCEL;
+    question._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     question._func_util = [this] { ShowCursor(); };
     UIManager::Instance()->SysMes_Register(question);
 }

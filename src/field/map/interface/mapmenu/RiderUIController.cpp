@@ -5,13 +5,13 @@
 #include "app/locale/LocaleTextNames.h"
 #include "field/map/FieldMessage.h"
 #include "field/map/MapScene.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/button/Btn_Default.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(RiderUIController)
 

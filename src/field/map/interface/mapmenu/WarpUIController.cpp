@@ -5,8 +5,8 @@
 #include "field/map/FieldMessage.h"
 #include "field/map/interface/mapmenu/WarpScroll.h"
 #include "masterdata/LoadDataManager.h"
-#include "menu/common/PadShortcuts.h"
 #include "ui/UIManager.h"
+#include "ui/input/PadShortcuts.h"
 #include "ui/list/Parent_BtnScroll.h"
 
 COMPONENT(WarpUIController)
@@ -43,7 +43,7 @@ void WarpUIController::Confirm(int _warp_p) {
     MessageOptions question = FieldMessage::AskYesNo(
         FillText(MENU_WARP_TEXT_ID, {{u"【マップ名】", name}}), MENU_WARP_YES_BTN_ID,
         [this, _warp_p] { m_func_warp(_warp_p); }, MENU_WARP_NO_BTN_ID, eSysMesScene::Menu);
-    question._overwrite_cur_no = FieldMessage::CURSOR_ON_CANCEL;
+    question._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     question._func_util = [this] { ShowCursor(true); };
     ShowCursor(false);
     UIManager::Instance()->SysMes_Register(question);

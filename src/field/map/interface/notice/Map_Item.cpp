@@ -1,18 +1,17 @@
 #include "field/map/interface/notice/Map_Item.h"
 
-#include "app/base/Util.h"
-#include "app/locale/LocaleTextNames.h"
 #include "field/chara/tables/eTrsr_Ext.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/common/ItemDetail.h"
-#include "menu/common/PadShortcuts.h"
 #include "menu/detail/UI_EquipData.h"
 #include "platform/interface/RawImage.h"
 #include "platform/interface/Text.h"
 #include "savedata/SaveEnums.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
+#include "ui/input/NoticeBackKey.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(Map_Item)
 
@@ -52,10 +51,10 @@ void Map_Item::SwitchUI(bool _quick) {
 bool Map_Item::Proc() {
     if (!IsEnable()) return false;
     // The back key counts as Cross here. The field must not see it as a new press when the window has closed.
-    const bool is_back_held = GamePadController::GetNowKey_Android_Back();
-    const bool was_back_held = std::exchange(m_map->m_backkey_repeat_cancel, is_back_held);
-    if (is_back_held && !was_back_held && !m_delta_enable) {
-        Util::ShowToast(LocaleTextNames::GetLocaleText(LocaleTextNames::ANDROID_NON_BACKKEY_ID));
+    if (m_delta_enable) {
+        m_map->m_backkey_repeat_cancel = GamePadController::GetNowKey_Android_Back();
+    } else {
+        NoticeBackKey(m_map->m_backkey_repeat_cancel);
     }
     if (!m_item_detail->MainProc()) InputProc();
     if (ShowsQuartz() && !m_map->QuartzDelta_IsEnable()) GoBack();

@@ -10,13 +10,13 @@
 #include "field/chara/tables/eTrsr_Ext.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
-#include "menu/common/PadShortcuts.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RawImage.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
 #include "ui/button/eButtonUniqueType.h"
+#include "ui/input/PadShortcuts.h"
 
 COMPONENT(Map_Log)
 

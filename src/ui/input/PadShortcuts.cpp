@@ -1,4 +1,4 @@
-#include "menu/common/PadShortcuts.h"
+#include "ui/input/PadShortcuts.h"
 
 #include "ui/UIManager.h"
 
