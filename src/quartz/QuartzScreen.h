@@ -2,8 +2,6 @@
 
 #include "menu/MenuBaseController.h"
 
-struct MessageOptions;
-
 /// Base of the three quartz screens. They borrow the field's panels, and lie one layer higher when the player has come
 /// from the status screen, which stays alive below them.
 class QuartzScreen : public MenuBaseController {

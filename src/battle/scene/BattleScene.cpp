@@ -215,9 +215,7 @@ void BattleScene::OnTurnEnded() {
         Staging().Add(VIEW_ALONGSIDE).AlyUI_SelectOff(p);
         Panels().Aly_SetOrderGuide(p, false);
     }
-    for (const auto& ally : m_alys) {
-        if (ally->IsAlive()) Effects().Effect_ColorOff(Effects().GetBody(true, ally->m_chr_p));
-    }
+    Effects().Body_ColorOffAlive(true);
 }
 
 void BattleScene::OnBufsChanged(const Chr_Root& _chr) {

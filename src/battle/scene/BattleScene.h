@@ -59,6 +59,9 @@ public:
     Object& GetBackBtn() const { return *m_back_btn; }
     void SetBackBtnEnable(bool _enable) { m_back_btn->SetActive(_enable); }
 
+    /// Returns true in the battle against the boss of a dungeon floor.
+    static bool IsRogueBoss();
+
     // Turn states
 
     int GetTurnState() const { return m_turn_state; }

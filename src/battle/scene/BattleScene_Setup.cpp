@@ -20,28 +20,18 @@
 #include "battle/scene/staging/BattleStaging.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
+#include "savedata/BattleMembers.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
 namespace {
 
-constexpr int PARTY_LEN = 12;
 /// Saved speed settings from this one on are not accepted.
 constexpr int CMD_SPD_BTN_MAX_LENGTH = 3;
 constexpr float FILTER_INIT_ALPHA = 0.8f;
 constexpr float INIT_FADE_OUT_TIME = 0.2f, ENY_UI_FADE_IN_TIME = 0.2f;
 constexpr float OPT_SHOW_TIME = 0.2f, ORD_UI_FADE_IN_TIME = 0.3f;
 constexpr float ALY_UI_MOVE_SHOW_TIME = 0.25f, ALY_UI_MOVE_SHOW_DELAY = 0.1f;
-
-/// Returns the party's characters that may fight, in their order.
-std::vector<int> GetFighters() {
-    std::vector<int> ids;
-    for (int p = 0; p < PARTY_LEN; ++p) {
-        const int id = SaveDataManager::Instance()->Party_GetChrIDSpecOrder(p, false);
-        if (id >= 0 && LoadDataManager::Instance()->Chr_IsCanEntryBattle(id)) ids.push_back(id);
-    }
-    return ids;
-}
 
 }  // namespace
 
@@ -52,7 +42,7 @@ void BattleScene::OnStart() {
     // Scripts ask these flags who takes part.
     EventManager& events = *EventManager::Instance();
     for (int flag = ConstantName::FLG_BTL_START; flag < ConstantName::FLG_BTL_END; ++flag) events.ms_EV_EF_OFF(flag);
-    for (const int id : GetFighters()) events.ms_EV_EF_ON(ConstantName::FLG_BTL_ALY_ENTRY + id);
+    for (const int id : GetBattleMembers()) events.ms_EV_EF_ON(ConstantName::FLG_BTL_ALY_ENTRY + id);
     events.Talk_ResetHoldList();
     LoadDataManager::Instance()->ChrSkl_UpdLearn();
 }
@@ -76,6 +66,10 @@ void BattleScene::TurnCreateUI() {
     RequestTurnChange(TURN_BG_EFF_LOAD_WAIT);
 }
 
+bool BattleScene::IsRogueBoss() {
+    return SaveDataManager::Instance()->Rogue_IsEnable() && UserCacheManager::m_encnt_rogue_boss;
+}
+
 int BattleScene::GetBackgroundID() const {
     const LoadDataManager& data = *LoadDataManager::Instance();
     int id = data.Encnt_Tbl_GetBtlBG(m_encnt_tbl_id);
@@ -84,7 +78,7 @@ int BattleScene::GetBackgroundID() const {
 }
 
 void BattleScene::CreateAllies() {
-    Aly_Create(GetFighters());
+    Aly_Create(GetBattleMembers());
     for (const auto& ally : m_alys) {
         // Loaded now, the sheet of the attack does not hold up the first blow.
         Effects().ViewCtrl_Eff_RegisterInLoading(LoadDataManager::Instance()->Skl_GetEffID(ally->Skl_GetNormalID()));
@@ -96,7 +90,7 @@ void BattleScene::CreateAllies() {
 void BattleScene::CreateEnemies() {
     const SaveDataManager& save = *SaveDataManager::Instance();
     std::array<int, ENY_MAX>& ids = UserCacheManager::m_encnt_eny_ids;
-    if (save.Rogue_IsEnable() && UserCacheManager::m_encnt_rogue_boss) {
+    if (IsRogueBoss()) {
         for (int p = 0; p < ENY_MAX; ++p) ids[p] = save.Rogue_GetBossID(p);
     } else {
         LoadDataManager::Instance()->Encnt_Tbl_GetEnyIDs(m_encnt_tbl_id);

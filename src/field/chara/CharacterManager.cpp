@@ -101,6 +101,10 @@ void CharacterManager::AllDestroyRootObject() {
     Encnt_Clear();
     NPC_Clear();
     Evt_Clear();
+    RemoveEffectsAndWinds();
+}
+
+void CharacterManager::RemoveEffectsAndWinds() {
     Eff_Clear();
     EventManager::Instance()->Map_Effect_Destroy(false);
     SpriteEffectManager::Instance()->DataClear(eEffectCtrl::Map);

@@ -54,6 +54,8 @@ public:
     void RequestAllCreateSpaceDisable(bool _player_include);
     /// Ends the field for good, with its effects and winds.
     void AllDestroyRootObject();
+    /// Removes the effects and winds of the map that is being left.
+    void RemoveEffectsAndWinds();
     Object* GetImgEffRoot() const { return m_img_eff_root.Get(); }
 
     const Template& GetWarpTemplate() const;

@@ -4,9 +4,9 @@
 #include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/RouteSearch.h"
-#include "field/map/vehicle/VehicleGround.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
 #include "savedata/SaveDataManager.h"
@@ -31,13 +31,10 @@ Steering ReadKeys() {
     using Keys = GamePadController;
     const float y = Keys::PRESS_UP() ? 1 : Keys::PRESS_DOWN() ? -1 : 0;
     const float x = Keys::PRESS_RIGHT() ? 1 : Keys::PRESS_LEFT() ? -1 : 0;
-    const float amount = std::max(y > 0   ? Keys::AXIS_UP()
-                                  : y < 0 ? Keys::AXIS_DOWN()
-                                          : 0,
-                                  x > 0   ? Keys::AXIS_RIGHT()
-                                  : x < 0 ? Keys::AXIS_LEFT()
-                                          : 0);
-    return {{x, y}, amount >= DASH_AXIS, amount > 0};
+    const float tilt_y = y > 0 ? Keys::AXIS_UP() : y < 0 ? Keys::AXIS_DOWN() : 0;
+    const float tilt_x = x > 0 ? Keys::AXIS_RIGHT() : x < 0 ? Keys::AXIS_LEFT() : 0;
+    const float tilt = std::max(tilt_x, tilt_y);
+    return {{x, y}, tilt >= DASH_AXIS, tilt > 0};
 }
 
 /// The stick fills in the axes that the keys leave free.
@@ -59,14 +56,7 @@ MainPlayerController& Leader() { return *CharacterManager::Instance()->MainPlaye
 
 Vec2 TowardsHeldFinger() {
     if (!IsTouch(eTouch::Touch)) return {};
-    const Vec2 way = TouchedPoint() - Leader().GetPosition();
-    return way.Length() > 0 ? way / way.Length() : way;
-}
-
-RouteSearch::Options OptionsOfVehicle() {
-    const SaveDataManager& save = *SaveDataManager::Instance();
-    const bool flies = save.User_GetRiderType() == eRider::Ruro, is_large = save.User_GetRiderType() == eRider::Didoze;
-    return {flies, flies, is_large && save.User_IsDidozeReleaseLevel(VehicleGround::SEA_LEVEL), is_large};
+    return FieldGeometry::Normalized(TouchedPoint() - Leader().GetPosition());
 }
 
 void ShowOnCell(SpriteRenderer& marker, Vec2 pos) {
@@ -137,7 +127,7 @@ void LeaderInput::FollowTouchOnGround() {
 }
 
 void LeaderInput::StartRoute(Vec2 _goal) {
-    RouteSearch::Search(_goal, OptionsOfVehicle());
+    RouteSearch::Search(_goal, RouteSearch::OptionsOfVehicle());
     if (!RouteSearch::IsSuccess()) return;
     RouteSearch::PosListCreate(_goal);
     MainPlayerController& leader = Leader();

@@ -5,6 +5,8 @@
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/data/AStar.h"
 #include "field/map/data/FieldTileMap.h"
+#include "field/map/vehicle/VehicleGround.h"
+#include "savedata/SaveDataManager.h"
 
 using Util_Game::CELL_SIZE;
 
@@ -31,6 +33,12 @@ bool IsBlocked(FieldTileMap& map, int column, int row) {
 }
 
 }  // namespace
+
+RouteSearch::Options RouteSearch::OptionsOfVehicle() {
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    const bool flies = save.User_GetRiderType() == eRider::Ruro, is_large = save.User_GetRiderType() == eRider::Didoze;
+    return {flies, flies, is_large && save.User_IsDidozeReleaseLevel(VehicleGround::SEA_LEVEL), is_large};
+}
 
 void RouteSearch::CacheCreate() {
     FieldTileMap* map = FieldTileMap::Instance();

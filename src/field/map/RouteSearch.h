@@ -13,6 +13,9 @@ struct Options {
     bool LargeMode = false;
 };
 
+/// Returns the options for the way in which the leader travels now: on foot or on a vehicle.
+Options OptionsOfVehicle();
+
 /// Tells the path finder which cells of the loaded map are blocked. Cells under a bridge that is shown are not.
 void CacheCreate();
 /// Searches from the leader's cell to the cell of `_goal`, around NPCs and chests.

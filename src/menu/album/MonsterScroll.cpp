@@ -1,10 +1,9 @@
 #include "menu/album/MonsterScroll.h"
 
-#include <algorithm>
-
 #include "app/base/Util.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/common/AlbumOrder.h"
 #include "platform/interface/Text.h"
 #include "savedata/SaveDataManager.h"
 
@@ -24,12 +23,8 @@ std::u16string GetCaption(int _row, int _number) {
 
 void MonsterScroll::CreateMonsterList() {
     const LoadDataManager& load_m = *LoadDataManager::Instance();
-    std::vector<int> rows;
-    for (int row = 0; row < load_m.Mnstr_GetLength(); ++row) {
-        if (load_m.Mnstr_GetAlbum(row) != -1) rows.push_back(row);
-    }
-    std::ranges::stable_sort(rows, {}, [&](int row) { return load_m.Mnstr_GetAlbum(row); });
-    Rebuild(rows, BTN_GP_LIST);
+    const auto album_of = [&](int row) { return load_m.Mnstr_GetAlbum(row); };
+    Rebuild(AlbumOrder::GetNumberedRows(load_m.Mnstr_GetLength(), album_of), BTN_GP_LIST);
 }
 
 void MonsterScroll::SetCell(Object& _cell, sListEntry _entry, int _place) {

@@ -18,3 +18,12 @@ std::vector<int> AlbumOrder::GetFreeRows(eItem_Type _type) {
     Sort(rows, _type);
     return rows;
 }
+
+std::vector<int> AlbumOrder::GetNumberedRows(int _row_cnt, const std::function<int(int)>& _album_of) {
+    std::vector<int> rows;
+    for (int row = 0; row < _row_cnt; ++row) {
+        if (_album_of(row) != -1) rows.push_back(row);
+    }
+    std::ranges::stable_sort(rows, {}, _album_of);
+    return rows;
+}

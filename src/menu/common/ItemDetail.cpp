@@ -3,9 +3,16 @@
 #include "field/map/MapScene.h"
 #include "menu/common/ClosingPanel.h"
 #include "menu/skill/SkillDelta.h"
+#include "quartz/QuartzPiece.h"
 #include "savedata/SaveEnums.h"
 
 COMPONENT(ItemDetail)
+
+ItemDetail::sQuartz ItemDetail::sQuartz::OfRecord(int _record, int _group) {
+    if (_record < 0) return {.m_group = _group};
+    const QuartzPiece piece(_record);
+    return {piece.m_level, piece.m_exp, _group};
+}
 
 void ItemDetail::Initialize(Ref<MapScene> _map, int _order, std::function<void(bool)> _func_page) {
     m_map = std::move(_map);

@@ -20,6 +20,9 @@ public:
     struct sQuartz {
         int m_level = 1, m_exp = 0;
         int m_group = 0;
+
+        /// Returns the state of the piece in an inventory record, or that of a new piece for -1.
+        static sQuartz OfRecord(int _record, int _group = 0);
     };
 
     /// `_order` is the drawing order of the quartz popup. With `_func_page` that popup has arrows, which call it with

@@ -6,7 +6,7 @@
 #include "effects/Create_XmlAnim.h"
 #include "effects/FadeManager.h"
 #include "event/EventManager.h"
-#include "menu/common/BattleMembers.h"
+#include "savedata/BattleMembers.h"
 
 COMPONENT(GachaBackground)
 

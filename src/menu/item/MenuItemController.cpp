@@ -10,7 +10,7 @@
 #include "menu/detail/UI_EquipData.h"
 #include "menu/item/ItemScroll.h"
 #include "platform/object/WeakCall.h"
-#include "savedata/SaveDataManager.h"
+#include "quartz/QuartzSockets.h"
 #include "ui/UIManager.h"
 #include "ui/input/PadShortcuts.h"
 
@@ -56,15 +56,11 @@ void MenuItemController::SetDelta() { m_panel_delta->Setup(GetItemType(), m_scro
 
 void MenuItemController::ShowDetail() {
     const auto [row, group] = m_scroll->GetSelected();
-    ItemDetail::sQuartz quartz{.m_group = group};
-    if (GetItemType() == eItem_Type::Quartz && group >= 0) {
-        const SaveDataManager& save_m = *SaveDataManager::Instance();
-        const int record = save_m.Chr_Eqp_GetQuartz(group / ItemScroll::BTN_GP_EQUIPED,
-                                                    group % ItemScroll::BTN_GP_EQUIPED, true, false);
-        quartz.m_level = save_m.Item_GetLevel(eItem_Type::Quartz, record);
-        quartz.m_exp = save_m.Item_GetEXP(eItem_Type::Quartz, record, true);
-    }
-    m_detail->ShowItemDetail(GetItemType(), row, quartz);
+    const bool is_worn_quartz = GetItemType() == eItem_Type::Quartz && group >= 0;
+    const int record = is_worn_quartz
+                           ? QuartzSockets::Get(group / ItemScroll::BTN_GP_EQUIPED, group % ItemScroll::BTN_GP_EQUIPED)
+                           : -1;
+    m_detail->ShowItemDetail(GetItemType(), row, ItemDetail::sQuartz::OfRecord(record, group));
 }
 
 void MenuItemController::Quartz_DeltaMove(bool _next) {

@@ -3,10 +3,10 @@
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
-#include "menu/common/BattleMembers.h"
 #include "menu/detail/UI_EquipData.h"
 #include "menu/shop/Shop_ChrNode.h"
 #include "platform/interface/Text.h"
+#include "savedata/BattleMembers.h"
 
 COMPONENT(ShopItemPages)
 

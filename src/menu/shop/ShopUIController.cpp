@@ -171,14 +171,8 @@ void ShopUIController::List_InputProc() {
 }
 
 void ShopUIController::ShowDetail() {
-    const SaveDataManager& save_m = *SaveDataManager::Instance();
     const sShopItem item = m_scroll->GetSelectedItem();
-    ItemDetail::sQuartz quartz;
-    if (item.m_record >= 0) {
-        quartz.m_level = save_m.Item_GetLevel(item.m_type, item.m_record);
-        quartz.m_exp = save_m.Item_GetEXP(item.m_type, item.m_record, true);
-    }
-    m_detail->ShowItemDetail(item.m_type, item.m_row, quartz);
+    m_detail->ShowItemDetail(item.m_type, item.m_row, ItemDetail::sQuartz::OfRecord(item.m_record));
 }
 
 void ShopUIController::Quartz_DeltaMove(bool _next) {

@@ -20,6 +20,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/RawImage.h"
 #include "platform/interface/Text.h"
+#include "quartz/QuartzSockets.h"
 #include "savedata/SaveDataManager.h"
 
 COMPONENT(SkillDelta)
@@ -90,10 +91,10 @@ SkillDelta::sMenuSkill SkillDelta::GetChrSkill(int _chr_id, int _skl_id, int _sk
     const bool is_quartz = _skl_id >= 0 && _skl_grp < Chr_Aly::SKL_KIND_CHR;
     const int socket = _skl_grp % Chr_Aly::SKL_KIND_QUARTZ;
     return {._chr_id = _chr_id,
-            ._quartz_p = is_quartz ? Save().Chr_Eqp_GetQuartz(_chr_id, socket, true, false) : -1,
+            ._quartz_p = is_quartz ? QuartzSockets::Get(_chr_id, socket) : -1,
             ._skl_id = _skl_id,
             ._skl_grp = _skl_grp,
-            ._bonus_list = Data().QuartzBonus_FindBonus(Save().Chr_Eqp_GetQuartzes(_chr_id, true, false))};
+            ._bonus_list = QuartzSockets::GetBonuses(_chr_id)};
 }
 
 int SkillDelta::GetBonus(const sMenuSkill& _skill, eItemEff _eff, int _type) {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "menu/common/BattleMembers.h"
 #include "menu/status/MenuStatus_ChrNode.h"
+#include "savedata/BattleMembers.h"
 #include "ui/cursor/BtnConnector.h"
 
 COMPONENT(PartyRow)

@@ -6,10 +6,10 @@
 #include "effects/Create_XmlAnim.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
-#include "menu/common/BattleMembers.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Material.h"
 #include "platform/interface/Image.h"
+#include "savedata/BattleMembers.h"
 #include "ui/layout/UIMesh.h"
 
 COMPONENT(MenuCamp)

@@ -1,11 +1,10 @@
 #include "quartz/bonus/Quartz_BonusController.h"
 
-#include <algorithm>
-
 #include "app/base/ConstantName.h"
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/common/AlbumOrder.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/UIRect.h"
 #include "quartz/TutorialFlags.h"
@@ -26,12 +25,8 @@ constexpr float SCROLL_A_FRAME = 25;
 /// Returns the bonuses that have an album number, in album order.
 std::vector<int> GetListedBonuses() {
     const LoadDataManager& load_m = *LoadDataManager::Instance();
-    std::vector<int> bonuses;
-    for (int id = 0; id < load_m.QuartzBonus_GetLength(); ++id) {
-        if (load_m.QuartzBonus_GetAlbum(id) != -1) bonuses.push_back(id);
-    }
-    std::ranges::stable_sort(bonuses, {}, [&](int id) { return load_m.QuartzBonus_GetAlbum(id); });
-    return bonuses;
+    return AlbumOrder::GetNumberedRows(load_m.QuartzBonus_GetLength(),
+                                       [&](int id) { return load_m.QuartzBonus_GetAlbum(id); });
 }
 
 }  // namespace

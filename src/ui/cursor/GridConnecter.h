@@ -32,8 +32,6 @@ public:
     int GetBtnSelfP(int _p = -1) const;
     int GetBtnSelfSelectIndex(int _p = -1) const;
     int GetBtnSelfGroup(int _p = -1) const;
-    /// Returns the number of columns.
-    int GetAxisCnt() const { return m_axis_cnt; }
     int GetListLength() const { return m_list_len; }
     /// Returns entry `_p + _add`, wrapping around at the ends of the list.
     int CorrectLoopP(int _p, int _add) const;

@@ -183,9 +183,7 @@ void BattleTargets::Confirm() {
     AudioManager::Instance()->SE_Play(ConstantName::SE_CHANGE);
     TgtSel_SetupUI(false);
     btl.Effects().Eny_RequestOrder(-1);
-    for (const auto& enemy : btl.m_enys) {
-        if (enemy->IsAlive()) btl.Effects().Effect_ColorOff(btl.Effects().GetBody(false, enemy->m_chr_p));
-    }
+    btl.Effects().Body_ColorOffAlive(false);
     if (m_tgt_sel_rnd) m_choice[m_tgt_aly] = btl.TgtSel_GetRndTgt(m_tgt_aly, m_tgt_sel_dead_only);
     const eBtl_Act act = m_cmd_sel_prev == Btl_Cmd::CMD_ATK ? eBtl_Act::Attack : eBtl_Act::Skl;
     btl.Commands().TurnTarget_AlyChange(act, m_tgt_aly, m_tgt_sel_all ? -1 : GetChoice(m_tgt_aly));

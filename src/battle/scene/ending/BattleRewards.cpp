@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "app/base/ConstantName.h"
-#include "app/cache/UserCacheManager.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/TruncToInt.h"
+#include "battle/scene/BattleScene.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveColumns.h"
@@ -21,7 +21,6 @@ constexpr float ROGUE_EXP_RATE = 0.7f;
 
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 SaveDataManager& Save() { return *SaveDataManager::Instance(); }
-bool IsRogueBoss() { return Save().Rogue_IsEnable() && UserCacheManager::m_encnt_rogue_boss; }
 
 int Scaled(int value, float rate) { return TruncToInt(rate * static_cast<float>(value)); }
 
@@ -34,13 +33,13 @@ int WithBonus(int value, int percent) {
 int GetRogueExp(int level) {
     const int enemies = Data().EXP_GetRoguLikeEnyGuide(level);
     const int exp = enemies == 0 ? 0 : Data().EXP_GetNextNeedVal(level, -1) / enemies;
-    return IsRogueBoss() ? exp * ROGUE_BOSS_EXP_RATE : exp;
+    return BattleScene::IsRogueBoss() ? exp * ROGUE_BOSS_EXP_RATE : exp;
 }
 
 void CountKill(int eny_id) {
     Save().Achv_UpdEnyKill(1);
     if (Data().Eny_IsQuest(eny_id)) Save().Achv_UpdEny(eny_id, 1);
-    if (Save().Rogue_IsEnable() && !IsRogueBoss()) Save().Rogue_AddScoreEny();
+    if (Save().Rogue_IsEnable() && !BattleScene::IsRogueBoss()) Save().Rogue_AddScoreEny();
 }
 
 }  // namespace
@@ -49,7 +48,7 @@ void BattleRewards::Collect(const BattleRules& _btl, int _encnt_list_p, int _enc
     const int drop_rate = Save().ItemEff_GetValue(eItemEff::Drop, -1);
     const bool has_rewards = !EventManager::Instance()->CheckFlg(ConstantName::FLG_CANCEL_EDIT);
     EventManager::Instance()->Btl_UseWinEf();
-    if (IsRogueBoss()) Save().Rogue_AddScoreBoss();
+    if (BattleScene::IsRogueBoss()) Save().Rogue_AddScoreBoss();
 
     int gold = 0, exp = 0;
     for (int i = 0; i < _btl.GetDeadEnyLength(); ++i) {

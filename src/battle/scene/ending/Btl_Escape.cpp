@@ -1,6 +1,5 @@
 #include "battle/scene/ending/Btl_Escape.h"
 
-#include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleTextNames.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/command/BattleCommands.h"
@@ -78,8 +77,7 @@ void Btl_Escape::Answer(bool _is_yes) {
     m_cvs->SetActive(false);
     btl.SetBackBtnEnable(false);
     if (m_mes_e == eMes::None) {
-        SaveDataManager& save = *SaveDataManager::Instance();
-        if (save.Rogue_IsEnable() && UserCacheManager::m_encnt_rogue_boss) save.Rogue_AddEscapeCount();
+        if (BattleScene::IsRogueBoss()) SaveDataManager::Instance()->Rogue_AddEscapeCount();
         btl.RequestChangeProcBattleEnd();
     } else if (_is_yes) {
         btl.Commands().Tgt_TurnStartPrevSetup();

@@ -6,7 +6,6 @@
 #include "app/audio/BgmNames.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
-#include "app/cache/UserCacheManager.h"
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "app/services/AdvertManager.h"
@@ -151,8 +150,7 @@ Task ResultUIController::Message_Async(std::u16string _text, eSysMesScene _style
 Task ResultUIController::RequestFinish() {
     m_rewards.GrantExp();
     const SaveDataManager& save = *SaveDataManager::Instance();
-    const bool is_dungeon_cleared =
-        save.Rogue_IsEnable() && UserCacheManager::m_encnt_rogue_boss && save.Rogue_GetLevel() == ROGUE_LAST_LEVEL;
+    const bool is_dungeon_cleared = BattleScene::IsRogueBoss() && save.Rogue_GetLevel() == ROGUE_LAST_LEVEL;
     if (m_skip_ui) {
         FadeManager::Instance()->FadeOut(SKIP_UI_FAD_OUT_TIME);
     } else if (is_dungeon_cleared) {

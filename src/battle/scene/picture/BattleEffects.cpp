@@ -120,6 +120,12 @@ void BattleEffects::SetEnyEffect(int _p) {
     Effect_OrderSet(body, ENY_IMG_ORDER + ENY_IMG_ORDER_STEP * _p);
 }
 
+void BattleEffects::Body_ColorOffAlive(bool _is_aly) {
+    for (const auto& chr : Btl().GetSide(_is_aly)) {
+        if (chr->IsAlive()) Effect_ColorOff(GetBody(_is_aly, chr->m_chr_p));
+    }
+}
+
 void BattleEffects::Body_SetPlayScale() {
     for (const auto& side : m_bodies) {
         for (const sBody& body : side) Pool().SetPlaySpd(body.m_eff, BTL, Btl().GetBtlSpd_Chr_Eff());

@@ -43,6 +43,8 @@ public:
     void SetEnyEffect(int _p);
     /// Returns the handle of a combatant's body, or -1.
     int GetBody(bool _is_aly, int _p) const { return m_bodies[_is_aly][_p].m_eff; }
+    /// Takes the tint off the bodies of a side's living combatants.
+    void Body_ColorOffAlive(bool _is_aly);
     /// Gives all bodies the speed of the present setting.
     void Body_SetPlayScale();
     /// Draws the enemies in slot order, and `_top_p` over all others unless it is -1.

@@ -1,8 +1,15 @@
 #include "field/chara/motion/FieldGeometry.h"
 
+#include "app/base/Util_Game.h"
 #include "platform/object/Clock.h"
 
 namespace FieldGeometry {
+
+Rect CellsInWorld(int _x, int _y, int _w, int _h) {
+    Rect area = Util_Game::ConvertGridToMapRect(_x, _y, _w, _h);
+    area.y = -area.Top();
+    return area;
+}
 
 Vec2 Normalized(Vec2 _v) {
     constexpr float SHORTEST = 1e-5f;

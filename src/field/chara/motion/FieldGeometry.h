@@ -19,7 +19,10 @@ constexpr Rect StandingOn(Vec2 _pos, Vec2 _size) { return {_pos.x - _size.x / 2,
 constexpr Rect Grown(const Rect& _rect, Vec2 _by) { return Around(_rect.Center(), _rect.Size() + _by); }
 /// Keeps the lower left corner.
 constexpr Rect Halved(const Rect& _rect) { return {_rect.x, _rect.y, _rect.width / 2, _rect.height / 2}; }
-/// A vector too short to have a direction gives zero.
+/// Returns the place in the world of a rectangle of cells, whose rows count downward from the map's top.
+Rect CellsInWorld(int _x, int _y, int _w, int _h);
+
+/// Returns the vector at length 1, or zero for one that is too short to have a direction.
 Vec2 Normalized(Vec2 _v);
 /// Returns this frame's way at that speed, at most CHR_MOVE_DIS_MAX.
 float StepOfFrame(float _speed);

@@ -12,6 +12,7 @@
 #include "platform/object/Random.h"
 
 using namespace Use_Tools_MapTool;
+using FieldGeometry::CellsInWorld;
 using FieldGeometry::Normalized;
 
 namespace {
@@ -28,12 +29,6 @@ constexpr Vec2 WANDER_DIRECTIONS[] = {{0, 1},
                                       Util::UnitVector2LeftDown()};
 
 float Cells(int _count) { return static_cast<float>(_count) * Util_Game::CELL_SIZE; }
-
-Rect AreaInWorld(const CellRect& _cells) {
-    Rect area = Util_Game::ConvertGridToMapRect(_cells.x, _cells.y, _cells.w, _cells.h);
-    area.y = -area.Top();  // rows grow downward
-    return area;
-}
 
 }  // namespace
 
@@ -55,9 +50,9 @@ void NPCController::Move_Register() {
         m_move_line_index =
             static_cast<size_t>(std::ranges::min_element(m_move_roots, {}, distance) - m_move_roots.begin());
     } else if (const FieldTileMap* map = FieldTileMap::Instance(); map && move.m_map_all_move) {
-        m_move_rects.push_back(AreaInWorld({0, 0, map->MapTileWidth(), map->MapTileHeight()}));
+        m_move_rects.push_back(CellsInWorld(0, 0, map->MapTileWidth(), map->MapTileHeight()));
     } else {
-        for (const CellRect& cells : move.m_can_move_rects) m_move_rects.push_back(AreaInWorld(cells));
+        for (const auto [x, y, w, h] : move.m_can_move_rects) m_move_rects.push_back(CellsInWorld(x, y, w, h));
     }
 }
 

@@ -8,7 +8,6 @@
 #include "app/services/AdvertManager.h"
 #include "effects/FadeManager.h"
 #include "effects/ShaderBinderManager.h"
-#include "effects/SpriteEffectManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/party/MainPlayerController.h"
@@ -103,23 +102,15 @@ void MapLoader::RequestMapChange(MapLoadRequest _request, bool _use_fade) {
 
 Task MapLoader::MapChange_Async(MapLoadRequest _request, bool _use_fade) {
     while (_use_fade && FadeManager::Instance()->IsFading()) co_yield -1;
-    MapChangeSetup();
+    CharacterManager::Instance()->RemoveEffectsAndWinds();
     if (_request.RiderOff) Get<VehicleController>()->MapChangeRideOff();
     co_await Load_Async(_request, nullptr);
 }
 
 void MapLoader::StartWithoutJob(MapLoadRequest _request) {
     Map().m_turn_state = MapScene::TURN_INIT;
-    MapChangeSetup();
+    CharacterManager::Instance()->RemoveEffectsAndWinds();
     Start(Load_Async(std::move(_request), nullptr));
-}
-
-/// Removes the effects and the wind of the map that is left.
-void MapLoader::MapChangeSetup() {
-    EventManager::Instance()->Map_Effect_Destroy(false);
-    SpriteEffectManager::Instance()->DataClear(eEffectCtrl::Map);
-    CharacterManager::Instance()->Eff_Clear();
-    LoadDataManager::Instance()->Release();
 }
 
 Task MapLoader::Load_Async(MapLoadRequest _request, std::shared_ptr<MapData> _map) {

@@ -43,7 +43,6 @@ private:
 
     MapScene& Map() const;
     Task MapChange_Async(MapLoadRequest _request, bool _use_fade);
-    void MapChangeSetup();
     void BlackOut();
     void EnterMap(const MapLoadRequest& _request, const MapData& _map);
     void LoadTiles(MapData& _map);

@@ -7,6 +7,7 @@
 #include "field/chara/CharaLayerManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/graphic/Chara_Xml.h"
+#include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/trigger/EmotionController.h"
 #include "field/map/FieldMessage.h"
@@ -170,7 +171,7 @@ int TreasureController::ItemGetProc(eTrsr _trsr, int _id, int _val) {
 
 Rect TreasureController::Coll_GetRect() const {
     const Vec2 centre = Owner().Place.World().xy() + m_middle + Vec2{0, CELL_SIZE / 2};
-    return {centre.x - m_size.x / 2, centre.y - m_size.y / 2, m_size.x, m_size.y};
+    return FieldGeometry::Around(centre, m_size);
 }
 
 bool TreasureController::Coll_IsBlocking() const { return IsRegistered() && !m_coll_skip && Owner().IsActiveInScene(); }

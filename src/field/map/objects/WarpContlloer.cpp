@@ -3,6 +3,7 @@
 #include "app/base/Util_Game.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/motion/FieldGeometry.h"
 #include "field/map/MapScene.h"
 
 COMPONENT(WarpContlloer)
@@ -21,9 +22,8 @@ void WarpContlloer::Register(const Use_Tools_MapTool::MapDataWarp& _warp, bool _
     m_registered = true;
     if (_new_entry) chr_m.Warp_Entry(*this);
     const auto [x, y, w, h] = _warp.m_coll_rect;
-    m_coll_rect = Util_Game::ConvertGridToMapRect(x, y, w, h);
-    m_coll_rect.y = -m_coll_rect.Top();  // rows grow downward
-    m_icon_alloc_id = -1;
+    m_coll_rect = FieldGeometry::CellsInWorld(x, y, w, h);
+    m_icon_alloc_id = -1;  // gives up the id that it had on the last map
     m_icon_alloc_id = chr_m.Warp_GetAllocateID();
 }
 

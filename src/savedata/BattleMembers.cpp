@@ -1,4 +1,4 @@
-#include "menu/common/BattleMembers.h"
+#include "savedata/BattleMembers.h"
 
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
