@@ -18,7 +18,6 @@ namespace {
 
 using eUICanvas = UserCacheManager::eUICanvas;
 
-constexpr Color BLACK = {0, 0, 0, 1};
 // In seconds. A change between two screens takes half as long as one to or from the top menu.
 constexpr float FAD_IN_TIME = 0.1f, FAD_OUT_TIME = 0.1f, CHANGE_FAD_IN_TIME = 0.05f, CLOSE_FAD_TIME = 0.125f;
 
@@ -98,7 +97,7 @@ void MenuScene::RequestLoad(int _fileNumber) {
     m_is_load_autosave = _fileNumber == SaveDataManager::FILE_AUTO;
     m_map->Load_Register(true, _fileNumber, u"", -1, false);
     FinishMenu();
-    FadeManager::Instance()->FadeOut(0, nullptr, BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
 }
 
 void MenuScene::StartFinish() {
@@ -107,7 +106,7 @@ void MenuScene::StartFinish() {
     m_map->m_menu_need_fad = m_map->Menu_IsNeedFadOut();
     // After a load the screen is black already, and must not light up again.
     FadeManager& fade_m = *FadeManager::Instance();
-    if (m_map->m_menu_need_fad && fade_m.GetRange() < 1) fade_m.FadeOut(CLOSE_FAD_TIME, nullptr, BLACK);
+    if (m_map->m_menu_need_fad && fade_m.GetRange() < 1) fade_m.FadeOut(CLOSE_FAD_TIME, nullptr, FadeManager::BLACK);
     // What the player chose to filter and sort by lasts only while the menu is open.
     m_map->Filter_Release();
     m_map->Filter_Reset({}, {});
@@ -223,7 +222,7 @@ bool MenuScene::TurnProc() {
 
 void MenuScene::TurnEndEffect() {
     const bool has_top = m_menu_state == eMenu::Top || m_menu_next_state == eMenu::Top;
-    FadeManager::Instance()->FadeOut(has_top ? FAD_OUT_TIME : FAD_OUT_TIME / 2, nullptr, BLACK);
+    FadeManager::Instance()->FadeOut(has_top ? FAD_OUT_TIME : FAD_OUT_TIME / 2, nullptr, FadeManager::BLACK);
     m_turn_state = eTurn::Fad_Wait;
 }
 
@@ -241,7 +240,7 @@ void MenuScene::TurnInit() {
     if (std::exchange(m_is_first_turn, false)) {
         m_top_ctrl = screen;
         if (screen) screen->Open(*this);
-        FadeManager::Instance()->FadeIn(FAD_IN_TIME, nullptr, BLACK);
+        FadeManager::Instance()->FadeIn(FAD_IN_TIME, nullptr, FadeManager::BLACK);
         return;
     }
     if (screen && !is_created) screen->ComeBack(m_menu_prev_state);

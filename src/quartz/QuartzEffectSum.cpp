@@ -3,18 +3,18 @@
 #include <algorithm>
 
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/TableLayout.h"
 #include "masterdata/eItemEff_Ext.h"
 #include "savedata/SaveEnums.h"
 
 namespace {
-constexpr int BASE_EFFECT_LEN = 2;
 constexpr int LEAST_LEVELS_TO_LIST = 3;  // the growth of a quartz with two levels is left to its growth list
 }  // namespace
 
 QuartzEffectSum::QuartzEffectSum(int _id, int _level, eGrowth _growth) : m_growth(_growth) {
     const LoadDataManager& load_m = *LoadDataManager::Instance();
     constexpr eItem_Type KIND = eItem_Type::Quartz;
-    for (int slot = 0; slot < BASE_EFFECT_LEN; ++slot) {
+    for (int slot = 0; slot < TableLayout::ITEM_EFFECT_LEN; ++slot) {
         if (sEntry* entry = Find(load_m.Item_GetEff(KIND, _id, slot), load_m.Item_GetEff_Type(KIND, _id, slot), true)) {
             entry->m_base += load_m.Item_GetEff_Val(KIND, _id, slot);
         }
@@ -24,7 +24,7 @@ QuartzEffectSum::QuartzEffectSum(int _id, int _level, eGrowth _growth) : m_growt
     const int grow = load_m.Quartz_GetItemGrow(_id), max_level = load_m.Quartz_GetMaxLevel(_id);
     if (grow < 0 || (lists_all && max_level < LEAST_LEVELS_TO_LIST)) return;
     for (int level = 2; level <= max_level; ++level) {
-        const int step = level - 2;
+        const int step = TableLayout::StepToLevel(level);
         sEntry* const entry =
             Find(load_m.ItemGrow_GetItemEff(grow, step), load_m.ItemGrow_GetVal(grow, step), lists_all);
         if (entry && level <= _level) entry->m_growth += load_m.ItemGrow_GetAdd(grow, step);

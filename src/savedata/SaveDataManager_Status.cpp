@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/TableLayout.h"
 #include "savedata/ItemEffects.h"
 #include "savedata/SaveDataManager.h"
 
@@ -140,8 +141,8 @@ int SaveDataManager::Chr_Eqp_GetVal(int _chr_id, int _type, int _calc_p, bool _i
     }
     if (row == -1) return 0;
     const LoadDataManager* load_m = LoadDataManager::Instance();
-    if (level >= 2 && kind == eItem_Type::Wpn) return load_m->Wpn_GetEnforceAdd(row, level - 2);
-    if (level >= 2 && kind == eItem_Type::Armr) return load_m->Armr_GetEnforceAdd(row, level - 2);
+    if (level >= 2 && kind == eItem_Type::Wpn) return load_m->Wpn_GetEnforceAdd(row, TableLayout::StepToLevel(level));
+    if (level >= 2 && kind == eItem_Type::Armr) return load_m->Armr_GetEnforceAdd(row, TableLayout::StepToLevel(level));
     return load_m->Item_GetVal(kind, row);
 }
 

@@ -6,6 +6,7 @@
 #include "battle/rules/Roll.h"
 #include "battle/rules/eBuf_Ext_Ext.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/TableLayout.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {
@@ -164,7 +165,7 @@ int Chr_Aly::Sts_Get_SklEff(int _grp, eItemEff _e, int _type) const {
     const int socket = _grp % SKL_KIND_QUARTZ;
     const int grow = Data().Quartz_GetItemGrow(Save().Chr_Eqp_GetQuartz(m_self_id, socket, false, false));
     const int level = Save().Chr_Eqp_GetLevel(m_self_id, socket + SOCKET_POSITION);
-    for (int step = 0; grow >= 0 && step <= level - 2; ++step) {
+    for (int step = 0; grow >= 0 && step <= TableLayout::StepToLevel(level); ++step) {
         const Util_Game::sItemEff eff{Data().ItemGrow_GetItemEff_Skill(grow, step), Data().ItemGrow_GetVal(grow, step)};
         if (!eff.IsMatch(_e, _type)) continue;
         if (_e == eItemEff::Skl_Absolute_Hit) return 1;

@@ -22,7 +22,6 @@ namespace {
 /// The steps that each job counts on the loading gauge.
 constexpr int MAP_STEP_CNT = 17, TITLE_STEP_CNT = 2, RETRY_STEP_CNT = 1, MENU_STEP_CNT = 1;
 constexpr float BTL_END_FADE_OUT_TIME = 0.5f, RETRY_FADE_TIME = 0.1f;
-constexpr Color BLACK{0, 0, 0, 1};
 
 }  // namespace
 
@@ -32,7 +31,7 @@ void BattleScene::RequestChangeProcResult() {
 }
 
 void BattleScene::RequestChangeProcBattleEnd() {
-    Staging().Add(VIEW_BLOCKING).Fad_In(BTL_END_FADE_OUT_TIME / GetBtlSpd(), BLACK);
+    Staging().Add(VIEW_BLOCKING).Fad_In(BTL_END_FADE_OUT_TIME / GetBtlSpd(), FadeManager::BLACK);
     RequestTurnChange(TURN_FINISH);
 }
 
@@ -68,7 +67,7 @@ bool BattleScene::RevertToTitleScene(TaskFactory _func, int, eEffectCtrl _eff_ct
 
 Task BattleScene::ChangeMapScene() {
     EventManager::Instance()->Btl_ClearEf();
-    FadeManager::Instance()->FadeOut(0, nullptr, BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
     AudioManager::Instance()->BGM_Stop();
     HukidashiManager::Instance()->RemoveForciblyAll();
     SaveDataManager::Instance()->Sys_SetBtlSpd(m_btl_spd_cnt);
@@ -94,7 +93,7 @@ Task BattleScene::ChangeTitleScene() {
 Task BattleScene::ChangeBtlScene() {
     AudioManager::Instance()->SE_SetMuteRoot(true);
     AudioManager::Instance()->BGM_Stop();
-    FadeManager::Instance()->FadeOut(RETRY_FADE_TIME, nullptr, BLACK);
+    FadeManager::Instance()->FadeOut(RETRY_FADE_TIME, nullptr, FadeManager::BLACK);
     co_await WaitSeconds(RETRY_FADE_TIME);
     co_await ChangeScene_Async(eUserSceneKind::Battle, SceneMode::Single);
     LoadDataManager::Instance()->Encnt_Tbl_BtlBgmPlay();

@@ -1,6 +1,7 @@
 #include <map>
 
 #include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
 #include "app/base/Util_Extension.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
@@ -19,7 +20,6 @@
 namespace {
 
 constexpr int ALL_NPCS = CharacterManager::ALL_NPCS, NO_FACING = CharacterManager::NO_FACING;
-constexpr int SE_SEA_LOOP = 127;
 constexpr float FRAME_FADE_TIME = 0.1f;  // for all fades of an event frame except the opening
 constexpr float MOVE_CHECK_TIME = 10, MOVE_CHECK_E_TIME = 5;
 
@@ -240,7 +240,7 @@ void EventManager::Chr_FrameInit() {
     chr.Player_Stop();
     chr.NPC_Stop(ALL_NPCS);
     chr.Npc_SetAutoCancel(ALL_NPCS, true);
-    AudioManager::Instance()->SE_RegisterFadeOut(SE_SEA_LOOP, 1);
+    AudioManager::Instance()->SE_RegisterFadeOut(ConstantName::SE_DIDOZE, 1);
     FadeManager::Instance()->FadeOut(FRAME_FADE_TIME, [this] { Chr_EndFade(eChrFade::Init); });
 }
 
@@ -256,7 +256,7 @@ void EventManager::Chr_FrameClearStage() {
     }
     chr.HideEmotion(false);
     chr.NPC_EvtAfter();
-    AudioManager::Instance()->SE_Stop(SE_SEA_LOOP);
+    AudioManager::Instance()->SE_Stop(ConstantName::SE_DIDOZE);
 }
 
 void EventManager::Chr_FrameStart() {
@@ -281,7 +281,7 @@ void EventManager::Chr_FrameEnd() {
     Chr_FrameRestore();
     if (MapScene* map = MapScene::Current()) map->Minimap_CheckUpd();
     if (MapScene::Current() && SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze) {
-        AudioManager::Instance()->SE_PlayLoop(SE_SEA_LOOP);
+        AudioManager::Instance()->SE_PlayLoop(ConstantName::SE_DIDOZE);
     }
     FadeManager::Instance()->FadeIn(FRAME_FADE_TIME, [this] { Chr_EndFade(eChrFade::End); });
 }

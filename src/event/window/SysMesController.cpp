@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/base/ConstantName.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleFontNames.h"
@@ -32,7 +33,6 @@ constexpr float BTN_MIN_W = 320, BTN_MIN_H = 115, BTN_TEXT_MARGIN_W = 168, BTN_M
 constexpr float ICON_TOP_Y = 7.5f, ICON_BTM_Y = -32.5f;
 constexpr float FAD_TIME = 0.1f, MULTI_HIDE_TIME = 0.3f, WAIT_TIME = 0.5f;
 constexpr float TAP_FLASH_TIME = 2;
-constexpr int SE_YES = 0, SE_NO = 1;
 constexpr std::string_view CVS_ORDER_DEF = "Message", CVS_ORDER_OVERLAY = "Notice";
 constexpr std::u16string_view LINE_BREAK = u"%r";
 
@@ -172,7 +172,7 @@ void SysMesController::SetupButtons() {
         place.SetAnchored({count == 1 ? 0 : BTN_MARGIN_CENTER * side, 0});
         button.Reset();
     }
-    SetBtnSe(SE_YES, SE_NO);
+    SetBtnSe(ConstantName::SE_CURSOR_CONFIRM, ConstantName::SE_CANCEL);
     m_hk->Initialize(m_options._overwrite_cur_no);
 }
 

@@ -48,7 +48,6 @@ public:
                          TURN_MENU_FINISH_FAD_WAIT = 13;
     static constexpr int TURN_BTL_INIT = 20, TURN_BTL = 21, TURN_BTL_AFTER = 22;
     static constexpr int TURN_TITLE_BACK_AFTER = 99;
-    static constexpr Color FADE_BLACK = {0, 0, 0, 1};
 
     /// Returns the field scene, or null while another scene is open.
     static MapScene* Current();

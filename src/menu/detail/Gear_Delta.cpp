@@ -3,6 +3,7 @@
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/TableLayout.h"
 #include "menu/common/MenuTexts.h"
 #include "menu/common/OptionalParts.h"
 #include "platform/interface/Text.h"
@@ -27,7 +28,8 @@ void Gear_Delta::Set_Unique_Delta(bool _cnt_view_left) {
 void Gear_Delta::Update_Delta(int _level) {
     SetLevel(_level);
     const int base = LoadDataManager::Instance()->Item_GetVal(GetItemType(), m_item_id);
-    SetPartText(m_main_val, ValueText(base) + MenuTexts::Raise(GetEnforcedVal(_level - 2) - base));
+    SetPartText(m_main_val,
+                ValueText(base) + MenuTexts::Raise(GetEnforcedVal(TableLayout::StepToLevel(_level)) - base));
 }
 
 void Gear_Delta::SetLevel(int _level) {

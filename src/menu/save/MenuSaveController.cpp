@@ -163,13 +163,13 @@ void MenuSaveController::Back_Proc() {
 }
 
 void MenuSaveController::Dialog_SetEnable() {
-    constexpr int SE_CONFIRM = 0, SE_CANCEL = 1, SE_SAVE = 6;
+    using namespace ConstantName;
     if (m_proc == eProc::Load) {
         Dialog_Register(Texts().m_dialog, Texts().m_dialog_yes, {}, 1);
     } else {
         Dialog_Register(Texts().m_dialog, Texts().m_dialog_yes, [this] { Diglog_Func_Save_Yes(); });
     }
-    UIManager::Instance()->SysMes_SetBtnSE(m_proc == eProc::Save ? SE_SAVE : SE_CONFIRM, SE_CANCEL);
+    UIManager::Instance()->SysMes_SetBtnSE(m_proc == eProc::Save ? SE_SAVE_COMPLETE : SE_CURSOR_CONFIRM, SE_CANCEL);
 }
 
 void MenuSaveController::Diglog_Func_Save_Yes() {

@@ -13,6 +13,7 @@
 #include "battle/rules/eSkl_Type_Ext.h"
 #include "event/talk/JpnLineBreaker.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/TableLayout.h"
 #include "masterdata/eItemEff_Ext.h"
 #include "menu/common/MenuTexts.h"
 #include "menu/common/OptionalParts.h"
@@ -51,8 +52,9 @@ int GetQuartzEnforceBonusEff(const SkillDelta::sMenuSkill& _skill, eItemEff _eff
     if (grow < 0) return 0;
     const int level =
         _skill._lv == -1 && is_held ? Save().Item_GetLevel(eItem_Type::Quartz, _skill._quartz_p) : _skill._lv;
-    if (_eff != eItemEff::Skl_Absolute_Hit) return Data().ItemGrow_GetItemEff(grow, level - 2, _eff, _type);
-    for (int step = 0; step <= level - 2; ++step) {
+    if (_eff != eItemEff::Skl_Absolute_Hit)
+        return Data().ItemGrow_GetItemEff(grow, TableLayout::StepToLevel(level), _eff, _type);
+    for (int step = 0; step <= TableLayout::StepToLevel(level); ++step) {
         if (Data().ItemGrow_GetItemEff(grow, step) == _eff) return 1;
     }
     return 0;

@@ -4,6 +4,7 @@
 #include "app/locale/LocaleText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/TableLayout.h"
 #include "masterdata/eItemEff_Ext.h"
 #include "menu/common/CellText.h"
 
@@ -17,7 +18,7 @@ void Quartz_Delta_LV_Node::Setup(int _id, int _row_level, int _quartz_level) {
     if (_row_level < 0) return m_text->Set(GetLocaleText(UTIL_EMPTY_ID));
 
     const LoadDataManager& load_m = *LoadDataManager::Instance();
-    const int grow = load_m.Quartz_GetItemGrow(_id), step = _row_level - 2;
+    const int grow = load_m.Quartz_GetItemGrow(_id), step = TableLayout::StepToLevel(_row_level);
     const std::u16string effect = eItemEff_Ext::GetEqpText(
         load_m.ItemGrow_GetItemEff(grow, step), load_m.ItemGrow_GetVal(grow, step), load_m.ItemGrow_GetAdd(grow, step));
     m_text->Set(

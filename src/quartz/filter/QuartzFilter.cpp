@@ -7,6 +7,7 @@
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/LoadDataManager_Extension.h"
+#include "masterdata/TableLayout.h"
 #include "masterdata/eElem_Ext.h"
 #include "masterdata/eItemEff_Ext.h"
 #include "savedata/SaveEnums.h"
@@ -17,18 +18,18 @@ using Util_Game::eItemEff;
 
 namespace {
 
-constexpr int RARITY_MAX = 5, EFFECT_MAX = 42, BASE_EFFECT_LEN = 2;
+constexpr int RARITY_MAX = 5, EFFECT_MAX = 42;
 
 const LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 /// Returns the effects of a status quartz, and those that the levels of any quartz add.
 std::vector<int> GetEffects(int _id) {
     std::vector<int> effects;
-    for (int slot = 0; Data().Quartz_IsStatus(_id) && slot < BASE_EFFECT_LEN; ++slot) {
+    for (int slot = 0; Data().Quartz_IsStatus(_id) && slot < TableLayout::ITEM_EFFECT_LEN; ++slot) {
         effects.push_back(static_cast<int>(Data().Item_GetEff(eItem_Type::Quartz, _id, slot)));
     }
     const int grow = Data().Quartz_GetItemGrow(_id);
-    for (int step = 0; grow >= 0 && step <= Data().Quartz_GetMaxLevel(_id) - 2; ++step) {
+    for (int step = 0; grow >= 0 && step <= TableLayout::StepToLevel(Data().Quartz_GetMaxLevel(_id)); ++step) {
         effects.push_back(static_cast<int>(Data().ItemGrow_GetItemEff(grow, step)));
     }
     return effects;

@@ -8,6 +8,7 @@
 #include "battle/scene/BattleScene.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/TableLayout.h"
 #include "savedata/SaveColumns.h"
 #include "savedata/SaveDataManager.h"
 
@@ -15,7 +16,6 @@ namespace {
 
 using Util_Game::eItemEff;
 
-constexpr int AREA_DROP_LEN = 5;
 constexpr int ROGUE_BOSS_EXP_RATE = 3;
 constexpr float ROGUE_EXP_RATE = 0.7f;
 
@@ -79,7 +79,7 @@ void BattleRewards::Item_EnemyDrop(int _eny_id, int _add_rate) {
 
 void BattleRewards::Item_DungeonDrop(int _encnt_list_p, int _add_rate) {
     if (_encnt_list_p < 0) return;
-    for (int slot = 0; slot < AREA_DROP_LEN; ++slot) {
+    for (int slot = 0; slot < TableLayout::AREA_DROP_LEN; ++slot) {
         sDrop drop{-1, 0};
         const eEnemyDrop result =
             Data().Encnt_List_GetDrop(_encnt_list_p, slot, drop.m_item_id, drop.m_cnt, _add_rate, Save());

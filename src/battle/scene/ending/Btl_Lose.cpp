@@ -7,6 +7,7 @@
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/command/BattleCommands.h"
 #include "battle/scene/staging/BattleStaging.h"
+#include "effects/FadeManager.h"
 #include "event/EventManager.h"
 #include "event/window/MessageOptions.h"
 #include "menu/common/MenuMessage.h"
@@ -33,7 +34,7 @@ void Btl_Lose::Proc_First() {
     if (!is_skipped) return btl.RequestTurnChange(BattleCycle::TURN_GAMEOVER);
 
     btl.Staging().Add(VIEW_ALONGSIDE).Pinchi_Update(TIME_SKIP, {.m_rate = SKIP_ZOOM_RATE});
-    btl.Staging().Add(VIEW_ALONGSIDE).Fad_In(TIME_SKIP, Color{0, 0, 0, 1});
+    btl.Staging().Add(VIEW_ALONGSIDE).Fad_In(TIME_SKIP, FadeManager::BLACK);
     AudioManager::Instance()->BGM_FadeOut(true, SKIP_BGM_FADE_TIME);
     btl.RequestTurnChange(BattleCycle::TURN_FINISH);
 }

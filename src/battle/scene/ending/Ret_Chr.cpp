@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/base/ConstantName.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "app/cache/UserCacheManager.h"
@@ -11,6 +12,7 @@
 #include "effects/Create_XmlAnim.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/common/MenuTexts.h"
+#include "menu/common/PartyFigure.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/TimedChange.h"
@@ -19,10 +21,8 @@ COMPONENT(Ret_Chr)
 
 namespace {
 
-constexpr int LEVEL_MAX = 99;
 constexpr int PORTRAIT_ANIM = 7;
-/// One character is drawn larger than the others.
-constexpr int LARGE_CHR = 3;
+/// The second is for the one figure that is drawn larger than the others.
 constexpr float PORTRAIT_SCALE = 3, PORTRAIT_SCALE_LARGE = 2.5f;
 /// How far a figure lies from its root at scale 1.
 constexpr Vec2 PORTRAIT_OFFSET{-16, -48};
@@ -36,7 +36,7 @@ void Ret_Chr::Register(int _id) {
     if (const auto xml = UserCacheManager::Instance()->PartyXmls_Get_AtID(_id)) {
         using Tw_XmlAnim::Tw_XmlAnim_Ctrl;
         Util_Game::Create_XmlAnim(*m_anim_root, m_create, xml, Tw_XmlAnim_Ctrl::eViewType::RawImage, 0, PORTRAIT_ANIM);
-        const float scale = _id == LARGE_CHR ? PORTRAIT_SCALE_LARGE : PORTRAIT_SCALE;
+        const float scale = PartyFigure::IsLarge(_id) ? PORTRAIT_SCALE_LARGE : PORTRAIT_SCALE;
         m_anim_root->Place.SetScale({scale, scale, 1});
         Util_Extension::AddAnchoredPosition(*m_anim_root->Get<UIRect>(), PORTRAIT_OFFSET * (PORTRAIT_SCALE - scale));
     }
@@ -48,7 +48,7 @@ void Ret_Chr::Register(int _id) {
 
 bool Ret_Chr::UpdUI(int _exp) {
     const int level = m_lv_prev;
-    if (level >= LEVEL_MAX) return false;
+    if (level >= ConstantName::CHR_LV_MAX) return false;
     Show(_exp);
     if (m_lv_prev <= level) return false;
     m_lv_up_task.Stop();
@@ -59,7 +59,7 @@ bool Ret_Chr::UpdUI(int _exp) {
 void Ret_Chr::Show(int _exp) {
     const auto [level, rest] = BattleRewards::GetProgress(m_id, _exp);
     const int need = LoadDataManager::Instance()->EXP_GetNextNeedVal(level, m_id);
-    const bool is_full = level >= LEVEL_MAX || rest >= need;
+    const bool is_full = level >= ConstantName::CHR_LV_MAX || rest >= need;
     m_exp_gauge->SetFill(is_full ? 1 : static_cast<float>(std::max(rest, 0)) / static_cast<float>(need));
     m_exp->Set(FillText(LocaleTextNames::STS_EXP_ADD_ID, {{u"【経験値】", _exp}}));
     m_lv_text->Set(MenuTexts::Level(level));

@@ -16,6 +16,7 @@ COMPONENT(BattleCamera)
 namespace {
 
 constexpr Vec2 VIEW_CENTER{0.5f, 0.5f}, VIEW_TOP{0.5f, 0.9f}, VIEW_BOTTOM{0.5f, 0.1f};
+constexpr float NEAR_16_9_MIN = 1.7f, NEAR_16_9_MAX = 1.8f;  // ratios that count as 16:9
 
 template <class... Tables>
 bool HasLevel(int _level, const Tables&... _tables) {
@@ -27,7 +28,7 @@ bool HasLevel(int _level, const Tables&... _tables) {
 float BattleCamera::GetAspect() {
     const Vec2 window = Device::WindowSize();
     const float ratio = window.x / window.y;
-    const bool is_usual = ratio >= 1.7f && ratio < 1.8f;
+    const bool is_usual = ratio >= NEAR_16_9_MIN && ratio < NEAR_16_9_MAX;
     return is_usual ? 1 : ratio * Util::DEF_SCREEN_SIZE_H / Util::DEF_SCREEN_SIZE_W;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/base/ConstantName.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneObject.h"
 #include "battle/scene/panel/BattlePanels.h"
@@ -23,7 +24,8 @@ constexpr float BLACK_OUT_TIME = 1, CLOSING_WAIT = 0.4f;
 // The same at any speed
 constexpr float ENY_VANISH_TIME = 0.05f;
 
-constexpr int SE_ACT = 13, SE_ALY_DOWN = 47, SE_HEAL = 91;
+// Allies borrow these two sounds from the enemies.
+constexpr int SE_ACT = ConstantName::SE_BTL_ENY_ACT, SE_ALY_DOWN = ConstantName::SE_ENY_DEAD;
 constexpr float DOWN_DARK_ALPHA = 0.5f;
 constexpr Color BLACK_OUT_COLOR{0, 0, 0, 0.8f};
 constexpr int NO_MOTION = -1;
@@ -165,7 +167,7 @@ void TurnViewPlayback::HP(const sTurnViewData& _record) {
     Add(is_aly ? VIEW_ALONGSIDE : VIEW_BLOCKING)
         .ChrUI_HpUpdate(is_aly, _record.m_tgt_p, HP_TIME / m_spd, _record.m_i2, log);
     if (is_aly && !IsAlive(_record)) Add(VIEW_ALONGSIDE).AlyUI_DarkOn(_record.m_tgt_p);
-    if (log.m_change > 0) Add(VIEW_BLOCKING).Audio_SePlay(SE_HEAL);
+    if (log.m_change > 0) Add(VIEW_BLOCKING).Audio_SePlay(ConstantName::SE_CURE);
 }
 
 void TurnViewPlayback::SP(const sTurnViewData& _record) {
@@ -173,7 +175,7 @@ void TurnViewPlayback::SP(const sTurnViewData& _record) {
     const cViewData::sGaugeLog log{.m_write = _record.m_i2 == 1, .m_change = _record.m_i1, .m_only = _record.m_i3 == 1};
     const float time = m_btl.Settings().m_sp_gaugeProcTime / m_spd;
     Add(VIEW_ALONGSIDE).AlyUI_SpGauge(_record.m_tgt_p, aly.m_sp_prev, aly.m_sp, aly.m_sp_max, time, log);
-    if (log.m_change > 0) Add(VIEW_BLOCKING).Audio_SePlay(SE_HEAL);
+    if (log.m_change > 0) Add(VIEW_BLOCKING).Audio_SePlay(ConstantName::SE_CURE);
 }
 
 void TurnViewPlayback::Revival(const sTurnViewData& _record) {

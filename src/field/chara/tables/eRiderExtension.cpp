@@ -9,4 +9,7 @@ float eRiderExtension::GetSpdRate(eRider _e) {
     return SaveDataManager::Instance()->User_IsDidozeReleaseLevel(1) ? RIDER_ADD_SPD_DIDOZE : RIDER_ADD_SPD_DIDOZE_INIT;
 }
 
-float eRiderExtension::GetShadowScale(eRider _e) { return _e == eRider::Ruro ? 3 : _e == eRider::Didoze ? 1.5f : 1; }
+float eRiderExtension::GetShadowScale(eRider _e) {
+    constexpr float SHADOW_SCALE_DIDOZE = 1.5f, SHADOW_SCALE_RURO = 3;
+    return _e == eRider::Ruro ? SHADOW_SCALE_RURO : _e == eRider::Didoze ? SHADOW_SCALE_DIDOZE : 1;
+}

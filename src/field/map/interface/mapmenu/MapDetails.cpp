@@ -3,13 +3,14 @@
 #include "app/locale/LocaleTextNames.h"
 #include "event/talk/JpnLineBreaker.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/TableLayout.h"
 #include "platform/interface/Text.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
 
 COMPONENT(MapDetails)
 
 namespace {
-constexpr int DROP_SLOTS = 5, NO_ITEM = -1;
+constexpr int NO_ITEM = -1;
 }
 
 void MapDetails::Setup(int _map_id) {
@@ -25,7 +26,7 @@ std::vector<int> MapDetails::GetDrops(int _map_id) {
     const LoadDataManager& load = *LoadDataManager::Instance();
     std::vector<int> items;
     for (int area = 0; area < load.Encnt_List_GetCreateLength(_map_id); ++area) {
-        for (int slot = 0; slot < DROP_SLOTS; ++slot) {
+        for (int slot = 0; slot < TableLayout::AREA_DROP_LEN; ++slot) {
             const int item = load.Encnt_List_GetDropItem(load.Encnt_List_GetCtrlID(_map_id, area), slot);
             if (item != NO_ITEM && std::ranges::count(items, item) == 0) items.push_back(item);
         }

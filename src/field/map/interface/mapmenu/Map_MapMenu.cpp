@@ -101,7 +101,7 @@ void Map_MapMenu::AskEscape() {
 
 void Map_MapMenu::Warp(int _warp_p) {
     const LoadDataManager& load = *LoadDataManager::Instance();
-    FadeManager::Instance()->FadeOut(0, nullptr, MapScene::FADE_BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
     LeaveFor(load.Map_GetResNameFromID(load.Warp_GetMap(_warp_p)), load.Warp_GetLocale(_warp_p));
 }
 
