@@ -46,7 +46,7 @@ public:
     bool IsEvtMenu() const;  ///< a script opened the menu
     MapScene* GetMap() const;
     eMenu GetState() const { return m_menu_state; }
-    /// True while the current screen takes input: no change is under way and the menu is not closing.
+    /// Returns true while the current screen takes input: no change is under way and the menu is not closing.
     bool IsSettled() const;
 
     Object* GetCanvas(eMenu _state, bool _need_add_layer) const;
@@ -57,7 +57,7 @@ public:
 
     void Top_MenuEnd();       ///< closes the menu as the top menu's back button does
     bool IsTopReady() const;  ///< the top menu's buttons have slid in
-    /// Whether this screen is current and shows this part of itself. True for a kind that has no screen.
+    /// Returns whether this screen is current and shows this part of itself. True for a kind that has no screen.
     bool IsOpened(eMenu _state, int _type) const;
     void SetBlocksPointer(bool _enable);  ///< whether the current screen takes pointer input
 

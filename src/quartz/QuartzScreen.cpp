@@ -19,7 +19,7 @@ bool QuartzScreen::PanelProc() {
     } else if (!MenuMessage::MainProc()) {
         return false;
     }
-    // A finger may still rest on a cell below the panel. Its long press must not answer when the panel closes.
+    // A finger may still rest on a cell below the panel. Its long press must not act when the panel closes.
     UIManager::Instance()->ResetLongPressBtnData();
     return true;
 }

@@ -23,7 +23,7 @@ bool TutorialPages::IsTurnPushed() const {
 }
 
 bool TutorialPages::MainProc() {
-    // A tap that turns a page may also hit a lifted button, which must not answer after the last page.
+    // A tap that turns a page may also hit a lifted button, which must not act after the last page.
     UIManager::Instance()->ResetBtnData();
     UIManager::Instance()->ResetLongPressBtnData();
     if (!IsTurnPushed()) return false;

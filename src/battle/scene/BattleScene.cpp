@@ -172,7 +172,7 @@ void BattleScene::NextBtlSpd() {
     if (++m_btl_spd_cnt >= std::ssize(SPEEDS)) m_btl_spd_cnt = 0;
 }
 
-// What is seen of the cycle
+// Showing the steps of the turn cycle
 
 void BattleScene::OnCountersMoved() { Order().Node_MoveAll(); }
 

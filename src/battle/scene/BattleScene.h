@@ -65,13 +65,13 @@ public:
     // Turn states
 
     int GetTurnState() const { return m_turn_state; }
-    /// The state in which the latest request was made.
+    /// Returns the state in which the latest request was made.
     int GetTurnPrevState() const { return m_turn_prev_state; }
     /// Enters a state, by way of `TURN_VIEW` while queued view commands have to be waited for.
     void RequestTurnChange(int _turn, bool _skip_buf = false) override;
     /// Ends `TURN_VIEW`. Bombs that were brought forward go off here.
     void RequestTurnChangePrev();
-    /// Whether the opening is still holding the rules' records back.
+    /// Returns whether the opening is still holding the rules' records back.
     bool IsFirstProc() const { return m_cmd_first_proc; }
     /// Runs the end scripts and goes on to the result screen.
     void RequestChangeProcResult();
@@ -80,22 +80,22 @@ public:
 
     // Speed
 
-    /// Divides the times of panels, fades, zooms and waits.
+    /// Returns the number that divides the times of panels, fades, zooms and waits.
     float GetBtlSpd() const override;
-    /// Multiplies the play speed of effects; with `_need_def` it is that of the normal speed.
+    /// Returns the factor on the play speed of effects; with `_need_def`, that of the normal setting.
     float GetBtlSpd_Eff(bool _need_def = false) const;
-    /// The play speed of bodies.
+    /// Returns the play speed of bodies.
     float GetBtlSpd_Chr_Eff() const;
-    /// The player's setting: 0 is normal, 1 fast.
+    /// Returns the player's setting: 0 is normal, 1 fast.
     int GetBtlSpdCnt() const { return m_btl_spd_cnt; }
     void NextBtlSpd();
 
     // Exits
 
     void GotoTitle();
-    /// The same battle again.
+    /// Starts the same battle again.
     void GotoBtl();
-    /// Stops the battle for a menu that the game doesn't have yet, so no screen offers this exit.
+    /// Stops the battle and opens nothing. There is no menu in battle, so no screen offers this exit.
     void GotoMenu();
     Task ChangeTitleScene() override;
     bool RevertToTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl) override;

@@ -38,7 +38,7 @@ class Tw_XmlAnim_Ctrl;
 class CharacterManager : public SingletonBehaviour<CharacterManager> {
 public:
     static constexpr int ALL_NPCS = -1;   ///< in place of an id, where an operation says so
-    static constexpr int NO_FACING = -1;  ///< in place of a direction: whoever walks looks where he goes
+    static constexpr int NO_FACING = -1;  ///< in place of a direction: the character faces the way it walks
     static constexpr float PLAYER_FRONT_SIZE = 0.216f;
 
     void Initialize() { Player_Initialize(); }
@@ -91,7 +91,7 @@ public:
 
     // The leader and the followers
 
-    /// A living leader keeps its place.
+    /// Registers the leader, unless there is one already.
     void MainPlayer_Entry(MainPlayerController& _ctrl);
     void SubPlayer_Entry(SubPlayerController& _ctrl);
     void SubPlayer_Remove(SubPlayerController& _ctrl);
@@ -106,9 +106,9 @@ public:
     Object* Party_GetTransform(int _position) const;
 
     Rect GetMainCollRect() const;
-    /// The leader's rectangle, pushed forward: what it examines.
+    /// Returns the area that the leader examines: its rectangle, pushed forward.
     Rect GetMainPlayerFrontCheckRect() const;
-    /// The leader's rectangle, grown: what it stands next to.
+    /// Returns the area around the leader: its rectangle, grown on all sides.
     Rect GetMainPlayerSerachAroundRect() const;
     bool MainPlayer_CheckMoving() const;
     bool MainPlayer_CheckTgtEnable() const;
@@ -154,7 +154,7 @@ public:
     void Chr_AllSetEnable(bool _enable);
     /// Returns the leader for type 0, else the NPC.
     Object* Chr_GetObject(int _type, int _id) const;
-    /// Whether the party (`_player_check`) or an NPC other than `_self_id` (`_npc_check`) blocks the rectangle.
+    /// Returns whether the party (`_player_check`) or an NPC other than `_self_id` (`_npc_check`) blocks the rectangle.
     bool IsColl_Chr(const Rect& _rect, bool _self_player, int _self_id, bool _player_check, bool _npc_check,
                     bool _skip_disable) const;
     /// Marks the cells under NPCs and chests as occupied for the next route search.
@@ -232,7 +232,7 @@ public:
     void Evt_Clear() { m_evts.Clear(); }
     /// Starts the script of at most one trigger, and returns whether it did.
     bool Evt_MainProc();
-    /// The trigger that is being tested wants the leader to turn towards it.
+    /// Notes that the leader is to turn towards the trigger that is being tested.
     void Evt_RegisterFaceEvtDirectionIndex();
     /// Returns the position in the list of the trigger whose icon lies under a point of the world, or -1.
     int Evt_CheckTouchEmotions(Vec3 _touch_pos) const;
@@ -240,7 +240,7 @@ public:
 
     // The icons of triggers and chests
 
-    /// False during a conversation, an event frame or an encounter.
+    /// Returns false during a conversation, an event frame or an encounter.
     bool Emo_CanShow() const;
     void HideEmotion(bool _hide_keep);
     void Evt_HideEmotion();
@@ -319,7 +319,7 @@ public:
     void Eff_MainProc();
     Vec3 Eff_GetPos(const sEffData& _data) const;
     void Eff_BtlComeback();
-    /// The effects that follow the leader follow this NPC; with -1 the leader again.
+    /// Makes the effects that follow the leader follow this NPC, or with -1 the leader again.
     void Eff_ChangeTrakingTgt(int _npc_id);
     void Eff_SetAllEnable(bool _enable);
     void Eff_RequestStop(int _id);

@@ -73,7 +73,7 @@ void MenuMonsterController::SetDrop(int _item_id) {
 }
 
 void MenuMonsterController::ShowDropDetail() {
-    if (m_item_id == -1) return;  // the button answers late, and the selection may have moved on
+    if (m_item_id == -1) return;  // the press arrives a moment late, when the selection may have moved on
     const eItem_Type type = LoadDataManager::Item_GetArrType(m_item_id);
     const int row = LoadDataManager::Item_GetArrP(m_item_id);
     if (type == eItem_Type::Quartz) return m_detail->ShowItemDetail(type, row);

@@ -26,7 +26,7 @@ public:
 
     /// Shows these entries from the top and selects the first.
     void Rebuild(std::vector<sListEntry> _entries);
-    /// The same for entries that all have one group.
+    /// Does the same for entries that all have one group.
     void Rebuild(const std::vector<int>& _indexes, int _group);
     /// Fills the cells again, for entries whose counts or marks have changed.
     void Refresh();
@@ -42,7 +42,7 @@ public:
     sListEntry GetSelected() const { return GetEntry(m_select_p); }
     int GetSelectedPlace() const { return m_select_p; }
     sListEntry GetEntry(int _place) const;  ///< (-1, -1) outside the list
-    /// For lists whose pad cursor can stand apart from the selection.
+    /// Returns the pad cursor, for lists in which it can stand apart from the selection.
     GridConnecter& GetGrid() { return m_grid; }
     int GetFirstIndex() const override { return GetEntry(0).m_index; }
     int GetListLength() const override { return static_cast<int>(m_entries.size()); }

@@ -6,7 +6,7 @@
 /// An entry is a place in the table's list of prizes.
 class GachaScroll : public EntryScroll {
 public:
-    /// The table must have a prize.
+    /// Lists the prizes of a table, which must have at least one.
     void Register(int _tbl);
     int GetTbl() const { return m_tbl; }
 

@@ -64,5 +64,5 @@ private:
 
     sGachaDraw m_draw;
     TaskRef m_box_reset;
-    bool m_save_error = false;  // told in the next frame: a message opened by another one's answer would close with it
+    bool m_save_error = false;  // shown a frame later: a message opened from another's callback closes with it
 };

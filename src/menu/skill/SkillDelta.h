@@ -33,9 +33,9 @@ public:
         std::u16string _overwrite_name = {};
     };
     void Setup(const sMenuSkill& _skill);
-    /// A weapon's attack, under the weapon's name and without any bonus.
+    /// Shows a weapon's attack, under the weapon's name and without any bonus.
     void SetupWeapon(int _wpn_id);
-    /// A skill of a fighter, with the bonuses that the battle applies.
+    /// Shows a skill of a fighter, with the bonuses that the battle applies.
     void Setup(const Chr_Aly& _aly, int _skl_id, int _grp_id);
     void SetEmptyData();
 

@@ -9,7 +9,7 @@ class ScrollRectCustom;
 class Text;
 
 /// The top menu's part of the quartz tutorial: an explanation, then a hint and a cursor on the one button that leads
-/// on. Its backdrop takes the pointer, so only buttons that are drawn above it answer.
+/// on. Its backdrop takes the pointer, so only buttons that are drawn above it can be pressed.
 class TopTutorial : public Component {
 public:
     void ShowDescription();

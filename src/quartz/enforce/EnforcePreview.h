@@ -13,7 +13,7 @@ class Text;
 /// The last look before enforcing: the base, the materials page by page, and the base before and after.
 class EnforcePreview : public Component {
 public:
-    /// The panel must be active.
+    /// Shows the base and its materials. The panel must be active.
     void Setup(const EnforceMaterials& _materials);
     /// Turns the pad's keys into presses and scrolling.
     void KeyProc();

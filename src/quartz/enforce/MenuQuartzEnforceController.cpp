@@ -191,7 +191,7 @@ Task MenuQuartzEnforceController::Move_Panel_Staging(bool _is_back) {
         Util_Extension::SetAnchoredPositionX(preview, (1 - shown) * preview.Size().x);
     });
     (_is_back ? m_preview_root->Owner() : *m_select_root).SetActive(false);
-    UIManager::Instance()->ResetBtnData();  // a press on the old panel must not answer on the new one
+    UIManager::Instance()->ResetBtnData();  // a press on the old panel must not act on the new one
 }
 
 // Enforcing

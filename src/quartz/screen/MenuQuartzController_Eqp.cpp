@@ -147,7 +147,7 @@ int MenuQuartzController::Eqp_FindFilledSlot(int _from, int _step) const {
 }
 
 void MenuQuartzController::Eqp_OpenDelta(int _slot) {
-    // The button answers a moment after its press, when another character may be shown.
+    // The press arrives a moment late, when another character may be shown.
     if (QuartzSockets::Get(m_eqp_chr_id, _slot) < 0) return;
     m_map->QuartzDelta_Initialize(true, Eqp_FindFilledSlot(_slot, 1) >= 0);
     m_map->QuartzDelta_FuncRegister({}, {}, WeakCall(this, &MenuQuartzController::Eqp_DeltaMove));

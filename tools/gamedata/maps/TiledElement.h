@@ -22,7 +22,7 @@ struct TiledPlace {
     int Line = 1;
     std::string Label;  ///< "object 5 (child): ", or empty for the file as a whole
 
-    /// The place of an object, layer or tile in this file.
+    /// Returns the place of an object, layer or tile in this file.
     TiledPlace Of(const XmlElement& element) const;
     void Error(const std::string& problem) const { Build->Error(*File, Line, Label + problem); }
     /// Runs `work` and reports what it throws. Returns true when it threw nothing.
@@ -45,7 +45,7 @@ void RefuseOthers(const std::vector<TiledProperty>& properties);
 /// Fails unless the attribute has this text. A missing attribute counts as `otherwise`.
 void Require(const XmlElement& element, std::string_view attribute, std::string_view text,
              std::string_view otherwise = "");
-/// "town" for "town.tsx".
+/// Returns "town" for "town.tsx".
 std::string StemOf(std::string_view file_name);
 
 template <class T>

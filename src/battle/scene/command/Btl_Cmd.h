@@ -20,10 +20,10 @@ public:
     void ResetCmd(eCmd_Reset _e) { SetCmdAlpha(_e == eCmd_Reset::Hide ? 0 : 1); }
     void SetCmdAlpha(float _alpha);
     float GetCmdAlpha() const;
-    /// Lights or darkens every command but `_p`; -1 spares none. A dark command can't be pressed.
+    /// Lights or darkens every command but `_p`; -1 means all. A dark command can't be pressed.
     void SetInteractableOther(bool _enable, int _p);
     void SetCmdDarkAllOff() { SetInteractableOther(true, -1); }
-    /// Switched off, the whole menu is hidden.
+    /// Shows the menu with all commands lit, or hides it.
     void SetInteractable(bool _enable);
     void SetCmdCursorEnable(bool _enable);
     int GetCmdLength() const { return static_cast<int>(m_cmds.size()); }

@@ -17,9 +17,9 @@ public:
     void Initialize();
     void SetOptEnable(bool _enable) { m_opt_space->SetActive(_enable); }
     bool IsOptEnable() const { return m_opt_space->IsActiveInScene(); }
-    /// A transparent button can't be pressed.
+    /// Sets the bar's opacity. A transparent button can't be pressed.
     void SetOptAlpha(float _alpha);
-    /// A dark button can't be pressed.
+    /// Darkens or lights the buttons. A dark button can't be pressed.
     void SetOptDarkState(ButtonDarkState::eState _state, bool _skip_log_btn);
     void SetSpdSprite(int _p);
     /// Slides the bar aside, or back to its place, from wherever it stands.

@@ -24,7 +24,7 @@ public:
     /// Queues an entry. It is written once `ProcStart` has been called.
     void Append(const sLogEntry& _entry);
     void ProcStart();
-    /// Does both.
+    /// Queues an entry and starts writing.
     void Register(const sLogEntry& _entry);
     void SetEnable(bool _enable);
     bool IsEnable() const { return m_enable; }

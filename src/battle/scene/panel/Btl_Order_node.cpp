@@ -29,7 +29,7 @@ void Btl_Order_node::Move(float _counter) {
     if (m_lock_move) return;
     const float shown = std::min(_counter, Chr_Root::ACT_PERMIT_VALUE);
     Place().SetAnchored({Place().ParentRect()->Size().x * (1 - shown / Chr_Root::ACT_PERMIT_VALUE), 0});
-    // Who is further on draws over the others.
+    // A face that is nearer to the goal is drawn over the others.
     m_self_canvas->SetOrder(static_cast<int>(shown) + 1);
 }
 

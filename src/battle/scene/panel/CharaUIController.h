@@ -64,7 +64,7 @@ public:
     // Places in the world
 
     virtual Vec3 ActionView_GetCreatePosition() const;
-    /// With `_get_rnd` a random place nearby, for the `_cnt`th thing that is shown on this combatant at once.
+    /// Returns where effects appear; with `_get_rnd` a random place nearby, for the `_cnt`th of several at once.
     virtual Vec3 GetEffectCreatePosition(bool _get_rnd = false, float _range = 1, int _cnt = 1) const;
 
     Ref<Button> m_btn_sts;

@@ -22,7 +22,7 @@ public:
     /// Brightens the plate by a rate from 0 to 1.
     void ChrImgFlash(float _rate);
     void DarkON();
-    /// The portrait comes back grey.
+    /// Ends the dark look and leaves the portrait grey.
     void DarkOFF();
     /// Both do nothing while the portrait is dark.
     void GrayON();

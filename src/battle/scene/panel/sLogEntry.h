@@ -14,7 +14,7 @@ enum class eBuf;
 struct sLogEntry {
     /// `_id` is the skill, passive or buff whose name goes into the text.
     static sLogEntry Act(bool _is_aly, int _p, eBtlLog_Act _act, int _id);
-    /// A gain or a loss, each with a text of its own.
+    /// Returns the entry for a gain or a loss, each of which has a text of its own.
     static sLogEntry Change(bool _is_aly, int _p, eBtlLog_Act _act, int _change);
     static sLogEntry Buff(bool _is_aly, int _p, Util_Game::eBuf _buf, eBtlLog_BufTim _tim);
 

@@ -16,7 +16,7 @@ struct sTurnViewData;
 template <>
 inline constexpr bool CanBeTaskHome<cViewData> = true;
 
-/// Whom a command lets go on while it runs.
+/// Says what has to wait while a command runs: the queue, the turn, both or neither.
 struct sViewFlow {
     bool m_next_play;       ///< the command behind it may start
     bool m_wait_to_finish;  ///< the turn waits for its end
@@ -87,7 +87,7 @@ public:
     void Eff_WaitToPlayEnd(int _eff, int _action, bool _extra_frame, bool _zoom);
     void Eff_FadIn(int _eff, float _time);
     void Eff_FadOut(int _eff, float _time);
-    /// From opacity 0, and from opacity 1, to `_alpha`.
+    /// These fade to `_alpha`: the first from opacity 0, the second from 1.
     void Eff_FadIn2(int _eff, float _time, float _alpha);
     void Eff_FadOut2(int _eff, float _time, float _alpha);
     void Eff_MovePos(int _eff, Vec2 _offset, float _time);
@@ -102,7 +102,7 @@ public:
 
     void BG_DarkOn();
     void BG_DarkOff();
-    /// Both only take their time; the background keeps its colour.
+    /// These two only wait; the background keeps its colour.
     void BG_FadColor(float _time);
     void BG_Flash(float _wait, float _time);
     void BG_Filter_FadColor(Color _color, float _time, bool _end_enable);
@@ -118,7 +118,7 @@ public:
     void Pinchi_Update(float _time, sPinchi _to);
     void Shake_Upd(int _level);
     void Camera_Move_Tgt(bool _is_aly, int _p, float _time);
-    /// The camera keeps its z.
+    /// Moves the camera and keeps its z.
     void Camera_Move_Pos(Vec2 _pos, float _time);
     void Camera_Zoom(bool _zoom_in, float _time, float _aspect);
 
@@ -150,7 +150,7 @@ public:
     void ChrUI_HpUpdate(bool _is_aly, int _p, float _time, int _state, sGaugeLog _log);
     void ChrUI_Elem(bool _is_aly, int _p);
     void HeadMeg(std::u16string _text, float _show_time, float _hold_time, float _hide_time);
-    /// The header stays on afterwards.
+    /// Shows the header message and leaves it on.
     void HeadMsg_ShowOnly(std::u16string _text, float _time, float _wait);
     void HeadMsg_HideOnly(float _time);
 
@@ -167,7 +167,7 @@ public:
     void Cmd_HideMoveY(float _time, float _delay);
     void Option_FadIn(float _time);
     void Option_FadOut(float _time);
-    /// Both only take their time.
+    /// These two only wait; nothing fades.
     void Option_FadInWithout(float _time);
     void Option_FadOutWithout(float _time);
     void Option_DarkOn();
@@ -177,7 +177,7 @@ public:
 
     // Order gauge
 
-    /// Only takes its time.
+    /// Only waits; nothing fades.
     void OrderUI_FadIn(float _time);
     void OrderNodeUI_FadIn(bool _is_aly, int _p, float _time);
     void OrderNodeUI_FadOut(bool _is_aly, int _p, float _time);

@@ -44,7 +44,7 @@ Task cViewData::Fad_Proc(bool _cover, float _time, Color _color) {
     } else {
         fade.FadeIn(_time, nullptr, _color);
     }
-    // Asking outlasts a fade that another one replaces, and leaves nothing behind that points at the scene.
+    // Polls, because a callback would be dropped when another fade takes over, and could outlive the scene.
     while (fade.IsFading()) co_yield -1;
 }
 

@@ -11,7 +11,7 @@ class Camera;
 class BaseCamera : public Component {
 public:
     void SetZoom(float _zoom);
-    /// The task ends with the camera.
+    /// Zooms over `_time` seconds, then calls `_func`. The task ends when the camera is destroyed.
     Task SetZoom_Async(float _zoom, float _time, std::function<void()> _func = {});
     float GetZoom() const { return m_zoom; }
     float GetZoomRate() const { return 1 / m_zoom; }

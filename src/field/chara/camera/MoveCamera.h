@@ -5,7 +5,7 @@
 /// The field's camera: follows a target with a lag, and never shows anything beyond the map.
 class MoveCamera : public BaseCamera {
 public:
-    /// Returns that of the main camera; null outside the field.
+    /// Returns the component on the main camera; null outside the field.
     static MoveCamera* Main();
 
     void SetTrakingTarget(Object* _obj) { m_traking_target = _obj; }
@@ -13,9 +13,9 @@ public:
     void SetTrakingPosition();
     void ResetCamera(Vec2 _pos);
 
-    /// What it sees of the world.
+    /// Returns the part of the world that the camera sees.
     Rect GetCameraRect() const { return GetCameraRect(Owner().Place.World().xy()); }
-    /// What it would see from there.
+    /// Returns the part that it would see from `_pos`.
     Rect GetCameraRect(Vec2 _pos) const;
     void RequestKeepInside();
     /// Returns the nearest place from which the view lies inside the map. On a map smaller than the view it is centred.
@@ -41,7 +41,7 @@ private:
 
 namespace Util_Game {
 
-/// How much wider and higher than a 16:9 screen the field's camera sees; 1 and 1 outside the field.
+/// Returns how much wider and higher than a 16:9 screen the field's camera sees; 1 and 1 outside the field.
 Vec2 Get_16_9_Aspect_Rate();
 
 }  // namespace Util_Game

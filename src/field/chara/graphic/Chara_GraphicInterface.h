@@ -39,7 +39,7 @@ public:
     virtual void ResetAnimTimer_ToXml() {}
     virtual int GetPlayCnt() const { return 0; }
     virtual bool IsPlayEnd() const { return true; }
-    /// Whether the animation moves on. A hidden one stands still.
+    /// Returns whether the animation moves on. A hidden one stands still.
     bool IsAnimRunning() const { return IsViewEnable() && !IsPlayEnd(); }
 
     virtual void SetScale(float /*_scale*/) {}

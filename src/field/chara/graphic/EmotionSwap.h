@@ -18,7 +18,7 @@ public:
     void Begin(Chara_GraphicInterface* _graphic, const SetSheet& _set_sheet, XmlAnim _data, int _anim_no,
                bool _is_loop_on, int _repeat_cnt);
     void Revert(Chara_GraphicInterface* _graphic, const SetSheet& _set_sheet);
-    /// True from Begin until Revert, unless Begin had no sheet.
+    /// Returns true from Begin until Revert, unless Begin had no sheet.
     bool IsOn() const { return m_anim_prev_xml != nullptr; }
     void Forget() { m_anim_prev_xml = nullptr; }
 

@@ -15,16 +15,16 @@ constexpr Rect Around(Vec2 _center, Vec2 _size) {
 }
 /// Returns the rectangle whose lower edge has its middle on the point.
 constexpr Rect StandingOn(Vec2 _pos, Vec2 _size) { return {_pos.x - _size.x / 2, _pos.y, _size.x, _size.y}; }
-/// Keeps the centre. Negative amounts shrink.
+/// Returns the rectangle grown around its centre. Negative amounts shrink.
 constexpr Rect Grown(const Rect& _rect, Vec2 _by) { return Around(_rect.Center(), _rect.Size() + _by); }
-/// Keeps the lower left corner.
+/// Returns the lower left quarter of the rectangle.
 constexpr Rect Halved(const Rect& _rect) { return {_rect.x, _rect.y, _rect.width / 2, _rect.height / 2}; }
 /// Returns the place in the world of a rectangle of cells, whose rows count downward from the map's top.
 Rect CellsInWorld(int _x, int _y, int _w, int _h);
 
 /// Returns the vector at length 1, or zero for one that is too short to have a direction.
 Vec2 Normalized(Vec2 _v);
-/// Returns this frame's way at that speed, at most CHR_MOVE_DIS_MAX.
+/// Returns the distance of this frame at that speed, at most CHR_MOVE_DIS_MAX.
 float StepOfFrame(float _speed);
 
 struct sStep {

@@ -16,15 +16,15 @@ struct RectMoveTest {
     bool UmiSkip = false;               ///< the sea is ground like any other
     bool IgnoreWalls = false;           ///< only the heights count
 
-    /// Whether a point of the lattice ends in a wall or climbs too far.
+    /// Returns whether a point of the lattice ends in a wall or climbs too far.
     bool IsLatticeBlocked(FieldTileMap& _map) const;
-    /// Whether the rectangle would lie across a cliff or a shore.
+    /// Returns whether the rectangle would lie across a cliff or a shore.
     bool AreEdgesBlocked(const FieldTileMap& _map) const;
-    /// Whether a point of the lattice lies in a wall.
+    /// Returns whether a point of the lattice lies in a wall.
     bool TouchesWall(FieldTileMap& _map) const;
 
     static bool IsWall(FieldTileMap& _map, Vec2 _point);
-    /// Whether any part of the rectangle lies beyond the map's edge. Without a map everything does.
+    /// Returns whether any part of the rectangle lies beyond the map's edge. Without a map everything does.
     static bool IsOffMap(const FieldTileMap* _map, const Rect& _rect);
     /// Returns the whole map in the world.
     static Rect MapRect(const FieldTileMap& _map);

@@ -45,7 +45,7 @@ public:
     void SetActive(bool _enable, bool _emo_set);
     void SetActiveTemp() { m_active_temp = m_active; }
     void ActiveTempReverse() { SetActive(m_active_temp, false); }
-    /// Whether the minimap's picture shows it.
+    /// Sets whether the minimap's picture shows the NPC.
     void SetMinimapLayer(bool _enable);
 
     // The picture
@@ -65,7 +65,7 @@ public:
     void Anim_SetEmoXml(XmlAnim _data, int _anim_num, bool _loop, int _repeat_cnt);
     void Anim_RevertPrevXml();
     bool Anim_HasEmotion() const { return m_emotion.IsOn(); }
-    /// False when its animation has ended or is hidden. A wait for that animation must not go on then.
+    /// Returns false when its animation has ended or is hidden. A wait for that animation must not go on then.
     bool Anim_IsRunning() const;
 
     void SetAlpha(float _alpha);  ///< of picture and shadow
@@ -83,9 +83,9 @@ public:
     void Shadow_FadeSize(Vec3 _start, Vec3 _end, float _time);
     bool Shadow_IsSizeFade() const { return bool(m_shadow_size_task); }
     void Shadow_SetMoveSpeed(float _speed) { m_shadow_speed = _speed; }
-    /// It glides to this place, counted from the NPC's feet.
+    /// Lets the shadow glide to this place, counted from the NPC's feet.
     void Shadow_SetTargetPos(Vec3 _pos);
-    /// It stays on this point of the world wherever the NPC goes.
+    /// Keeps the shadow on this point of the world wherever the NPC goes.
     void Shadow_SetFixedPos(Vec3 _pos);
     void Shadow_ReleaseFixed() { m_shadow_proc = eShadowProc::None; }
     void Shadow_Reset() { Shadow_Register(); }
@@ -97,16 +97,16 @@ public:
     Rect Coll_GetRect(Vec2 _pos) const;
     float Coll_GetAddX() const { return m_coll_rect.x; }
     float Coll_GetAddY() const { return m_coll_rect.y; }
-    /// Whether it blocks the rectangle, which with `_self_player` is the leader's.
+    /// Returns whether it blocks the rectangle, which with `_self_player` is the leader's.
     bool Coll_IsCollision(const Rect& _rect, bool _self_player, bool _disable_skip) const;
-    /// Whether a route has to go around it.
+    /// Returns whether a route has to go around it.
     bool Coll_IsPlayerEnable() const;
     void Coll_SetProcActive(bool _active) { m_coll_enable = _active; }
     void Coll_SetProcActiveTemp() { m_coll_enable_temp = m_coll_enable; }
     void Coll_ProcTempReverse() { m_coll_enable = m_coll_enable_temp; }
-    /// An NPC such as a plank opens the cells below it.
+    /// Makes the cells under a pass-through NPC, such as a plank, passable.
     void Coll_RegisterAlwaysPassable(FieldTileMap& _map) const;
-    /// Whether it may not stand at `_pos`, coming from `_prev_pos`.
+    /// Returns whether it may not stand at `_pos`, coming from `_prev_pos`.
     bool IsCollisionMap(Vec2 _pos, Vec2 _prev_pos) const;
     /// Steps aside when the leader arrives on top of it.
     void Coll_CheckStartup(const Rect& _other_rect);
@@ -121,9 +121,9 @@ public:
     bool Move_IsMoving() const { return m_move_tgt_exist; }
     void Move_Stop(bool _set_intervals, bool _anim_initialize);
     void Move_SetSpd(float _spd) { m_move_spd = _spd; }
-    /// While set, it starts no walk of its own.
+    /// Keeps the NPC from starting walks of its own, or allows them again.
     void Move_SetAutoCancel(bool _active);
-    /// It stands still for a moment, as after a conversation.
+    /// Makes the NPC stand still for a moment, as after a conversation.
     void Move_EnableEvtAfterWait();
 
 protected:

@@ -44,12 +44,12 @@ public:
     void Anim_SetEmoXml(XmlAnim _data, int _anim_number, bool _loop, int _repeat_cnt);
     void Anim_RevertPrevXml();
     bool Anim_HasEmotion() const { return m_emotion.IsOn(); }
-    /// False when its animation has ended or is hidden. A wait for that animation must not go on then.
+    /// Returns false when its animation has ended or is hidden. A wait for that animation must not go on then.
     bool Anim_IsRunning() const;
 
     /// Sets where to walk. A route goes before the given direction.
     virtual void UpdateDirection(Vec2 _dir);
-    /// The same, with legs that move at the pace of walking or running.
+    /// Does the same, and sets the animation's speed for walking or running.
     void UpdateDirectionUseDash(Vec2 _dir);
     void UpdateAnimationSpdSetWalk(ePlayerAnimationKind _kind);
     void UpdateAnimationSpdToDash() { UpdateAnimationSpdSetWalk(ePlayerAnimationKind::Run); }
@@ -72,14 +72,14 @@ public:
     bool Move_IsEnable() const { return m_move_enable; }
     void Move_Stop();
     void Move_OverwriteSpd(bool _enable, float _spd);
-    /// One frame of walking. With `_ext_move` it is also pushed by `_ext_vec`.
+    /// Walks for one frame. With `_ext_move` it is also pushed by `_ext_vec`.
     virtual void Move_Update(bool _ext_move, Vec2 _ext_vec);
     void Move_ResetTotalDistance() { m_move_total_distance = 0; }
     void ResetMoveDistance() { Move_ResetTotalDistance(); }
     /// Returns true once for each cell's length that has been walked.
     bool CheckMoveDistanceOverOneChipSize();
 
-    // Walking the route that the path finder has found last. One who makes no headway gives up after a while.
+    // Walking the route that the path finder has found last. A character that is stuck gives up after a while.
 
     void Tgt_Initialize() { m_tgt_enable = false; }
     void Tgt_Register();
@@ -108,7 +108,7 @@ public:
     const Rect& CollRectLarge() const { return m_coll_rect_large; }
     bool GetIsCollision() const { return m_coll_enable; }
     void SetIsCollision(bool _coll) { m_coll_enable = _coll; }
-    /// Whether it may not stand at `_pos`, coming from `_prev_pos`.
+    /// Returns whether it may not stand at `_pos`, coming from `_prev_pos`.
     bool Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const sCollOptions& _options) const;
     bool Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos) const;
     /// Returns the step heights under corners, edges and middle of its rectangle, in reading order; -1 where something
@@ -124,7 +124,7 @@ public:
     void Follow_Initialize();
     void Follow_StopTask();
     void Follow_UpdateDelayFunction();
-    /// A follower is about to be placed there.
+    /// Turns a follower towards the place where it is about to be put.
     virtual void Follow_UpdateDirection(Vec2 /*_pos*/, ePlayerAnimationKind /*_kind*/) {}
     void Follow_UpdatePosition(Vec2 _pos, ePlayerAnimationKind _kind);
     void Follow_UpdateStop();

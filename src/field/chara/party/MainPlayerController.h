@@ -5,7 +5,7 @@
 /// The leader of the party, whom the player steers. Enters CharacterManager in its first frame.
 class MainPlayerController : public BaseCharacterController {
 public:
-    /// Where a lantern or the like is held.
+    /// Returns the object that marks where a lantern or the like is held.
     Object* GetHand() const { return m_hand.Get(); }
     /// Keeps the hand in front of the leader.
     void UpdateHand();

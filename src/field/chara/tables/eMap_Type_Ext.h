@@ -9,7 +9,7 @@ float GetPlayerMoveSpdMax(eMap_Type _e);
 float GetPlayerMoveSpdMin(eMap_Type _e);
 float GetCameraZoom(eMap_Type _e);
 float GetPlayerScale(eMap_Type _e);
-/// The scale of a picture that is `_plus` times larger than usual.
+/// Returns the scale of a picture that is `_plus` times larger than usual.
 float GetPlayerScale(eMap_Type _e, float _plus);
 constexpr bool IsSubPlayerShow(eMap_Type) { return false; }
 bool IsStepSeEnable(eMap_Type _e);

@@ -21,9 +21,9 @@ public:
     void HideIcon();
     bool IsNowShow() const { return m_now_show; }
 
-    /// Whether it is shown and covers this point of the world.
+    /// Returns whether it is shown and covers this point of the world.
     bool IsTouch(Vec2 _point) const;
-    /// Whether a tap acts. At half strength a tap only turns the leader.
+    /// Returns whether a tap acts. At half strength a tap only turns the leader.
     bool IsFullStrength() const;
     Rect GetSpriteBounds() const;
     float GetSpriteAlpha() const;

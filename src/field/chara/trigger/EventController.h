@@ -23,14 +23,14 @@ public:
     /// exclamation. With `_new_entry` it enters CharacterManager at once instead of in its first frame.
     void Register(const Use_Tools_MapTool::MapDataEvent* _data, NPCController* _npc,
                   std::span<const std::shared_ptr<Sprite>> _sprites, bool _new_entry);
-    /// Whether it may fire now. Also shows and hides the icon.
+    /// Returns whether it may fire now. Also shows and hides the icon.
     bool IsEventer(const EventManager& _evt_m);
     void PlayEventer(EventManager& _evt_m) const;
     Rect GetCollRect() const;
 
     void Emo_Hide();
     bool Emo_IsTouch(Vec3 _pos) const;
-    /// A tap on the icon: starts the script, or turns the leader when it does not face the trigger yet.
+    /// Handles a tap on the icon: starts the script, or turns the leader when it does not face the trigger yet.
     void Emo_StartTouchProc(BaseCharacterController& _player, bool _dir_only);
 
 protected:

@@ -24,7 +24,7 @@ public:
     void RequestMapChange(MapLoadRequest _request, bool _use_fade);
     /// Starts a load without the loading screen.
     void StartWithoutJob(MapLoadRequest _request);
-    /// The load itself. `_map` is the map's data if the caller has it already.
+    /// Loads the map. `_map` is the map's data if the caller has it already.
     Task Load_Async(MapLoadRequest _request, std::shared_ptr<MapData> _map);
     bool IsProc() const { return m_load_proc; }
 

@@ -17,7 +17,7 @@ class Tw_XmlAnim_Data;
 }
 
 /// A chest on the field: a row of the treasure table, or an object slot of the dungeon floor. Whether it is open stands
-/// in the save data. A chest that has neither id answers no to every question.
+/// in the save data. A chest that has neither id blocks nothing and can't be opened.
 class TreasureController : public Component {
 public:
     /// `_new_entry` is for an object that served the previous map and has to enter the list of chests again.

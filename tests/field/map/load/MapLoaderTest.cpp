@@ -250,7 +250,7 @@ TEST(MapLoaderTest, ImageEffectsCoverTheirRectangleOrTheView) {
         EXPECT_NEAR((mist.Center() - view.Center()).Length(), 0, 1e-3f);
         const Vec4 hole = ImageEffect().Shared()->Get<Vec4>("_HolePos");
         EXPECT_LT((Vec2{hole.x, hole.y} - game.InWindow(game.LeaderCell())).Length(), 40);
-        EXPECT_EQ(ImageEffect().Shared()->Get<float>("_HoleSize"), 200);  // in a window half as high as the design's
+        EXPECT_EQ(ImageEffect().Shared()->Get<float>("_HoleSize"), 200);  // in a window that is 540 pixels high
     }
 
     game.GoToMap(TOWN);  // the end of the run brings the flags from before it back

@@ -30,7 +30,7 @@ void Map_Item::Register(eTrsr trsr, int id, bool delta_only) {
     ItemUIDataView::SetIcon(*m_quick_icon, eTrsr_Ext::GetIconType(trsr, id), m_item_id);
     m_quick_name->Set(is_passive ? load.Psv_GetName(id) : load.Item_GetName(id));
     SwitchUI(!delta_only);
-    UIManager::Instance()->ResetBtnData();  // a press from before the window must not answer it
+    UIManager::Instance()->ResetBtnData();  // a press from before the window must not act on it
 }
 
 bool Map_Item::ShowsQuartz() const { return m_delta_enable && m_item_type == eItem_Type::Quartz; }
