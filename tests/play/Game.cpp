@@ -164,9 +164,7 @@ void Game::WaitFor(const std::string& what, std::function<bool()> reached, int m
 }
 
 std::vector<Cell> Game::RouteTo(Cell goal) {
-    const SaveDataManager& save = Save();
-    const bool flies = save.User_GetRiderType() == eRider::Ruro, is_large = save.User_GetRiderType() == eRider::Didoze;
-    RouteSearch::Search(MiddleOf(goal), {flies, flies, is_large && save.User_IsDidozeReleaseLevel(2), is_large});
+    RouteSearch::Search(MiddleOf(goal), RouteSearch::OptionsOfVehicle());
     std::vector<Cell> route;
     for (int i = 0; RouteSearch::IsSuccess() && i <= AStar::ROOT_INDEX; ++i) {
         route.push_back({AStar::ROOTS[static_cast<size_t>(i)].m_x, AStar::ROOTS[static_cast<size_t>(i)].m_y});
