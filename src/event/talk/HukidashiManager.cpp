@@ -8,6 +8,7 @@
 #include "battle/scene/IBattleScene.h"
 #include "event/talk/Quillpen.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/camera/MoveCamera.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
@@ -49,6 +50,13 @@ std::u16string ConvertRichTag(const std::u16string& _mes) {
     return converted;
 }
 
+/// Balloons stand in the world. Where the camera is far away, they grow so that they can still be read.
+float ScaleOnMap() {
+    constexpr float READABLE_ZOOM = 3.5f;
+    const MoveCamera* const camera = MoveCamera::Main();
+    return SCALE_MAP * (camera ? std::max(1.0f, READABLE_ZOOM / camera->GetZoom()) : 1);
+}
+
 }  // namespace
 
 void HukidashiManager::OnCreate() {
@@ -60,7 +68,7 @@ void HukidashiManager::ResisterInList(HukidashiLine _line) {
     HukidashiController& balloon = BalloonOf(_line.m_target_id);
     m_self_canvas->SetEnabled(true);
     if (!m_self_canvas->CameraOf()) m_self_canvas->SetCamera(Camera::Main());
-    const float scale = IBattleScene::Current() ? SCALE_BTL : SCALE_MAP;
+    const float scale = IBattleScene::Current() ? SCALE_BTL : ScaleOnMap();
     balloon.Owner().Place.SetScale({scale, scale, 1});
     balloon.SetScene(_line.m_scene);
 

@@ -30,6 +30,7 @@ constexpr float WINDOW_ADD_SIZE = 250, WINDOW_MIN_SIZE_W = 650, WINDOW_ADD_SIZE_
 constexpr float WINDOW_POS_DEF_Y = 0, WINDOW_POS_BTN_Y = 70;
 constexpr float TEXT_POS_Y_DEF = 0, TEXT_POS_Y_ICON_TOP = -30, TEXT_POS_Y_ICON_BTM = 45;
 constexpr float BTN_MIN_W = 320, BTN_MIN_H = 115, BTN_TEXT_MARGIN_W = 168, BTN_MARGIN_CENTER = 70;
+constexpr float PAPER_BESIDE_BTN = 100, PAPER_BELOW_BTN = 44;  // the cursor stands beside a button
 constexpr float ICON_TOP_Y = 7.5f, ICON_BTM_Y = -32.5f;
 constexpr float FAD_TIME = 0.1f, MULTI_HIDE_TIME = 0.3f, WAIT_TIME = 0.5f;
 constexpr float TAP_FLASH_TIME = 2;
@@ -98,6 +99,7 @@ void SysMesController::Register(const MessageOptions& _options) {
     SetupIcon();
     SetupText();
     SetupButtons();
+    SetupPaper();
     SetTapWaitEnable(false);
     SetFilterEnable(_options._use_back_filter);
     m_back_btn->SetActive(_options._use_back_btn);
@@ -174,6 +176,18 @@ void SysMesController::SetupButtons() {
     }
     SetBtnSe(ConstantName::SE_CURSOR_CONFIRM, ConstantName::SE_CANCEL);
     m_hk->Initialize(m_options._overwrite_cur_no);
+}
+
+/// Stretches the paper around the buttons, which hang at the lower edge of the window.
+void SysMesController::SetupPaper() {
+    Vec2 size = m_window->SizeDelta();
+    if (m_btn_space->IsActive()) {
+        const float button = m_btn_anim[0]->Get<UIRect>()->SizeDelta().x;
+        const float row = m_options._btn_cnt > 1 ? 2 * (button + BTN_MARGIN_CENTER) : button;
+        size.x = std::max(size.x, row + 2 * PAPER_BESIDE_BTN);
+        size.y += BTN_MIN_H / 2 + PAPER_BELOW_BTN - m_btn_space->Get<UIRect>()->Anchored().y;
+    }
+    m_paper->SetSizeDelta(size);
 }
 
 void SysMesController::SetBtnSe(int _yes, int _no) {

@@ -54,7 +54,7 @@ public:
 
     Ref<Canvas> m_canvas;
     Ref<CanvasGroup> m_cvs_group;
-    Ref<UIRect> m_window;
+    Ref<UIRect> m_window, m_paper;
     Ref<Text> m_text;  ///< has a group of its own, for the change of pages
     Ref<Object> m_btn_space;
     std::array<Ref<Btn_Down>, 2> m_btn_anim;  ///< yes and no
@@ -65,7 +65,7 @@ public:
     Ref<Object> m_back_btn;
     Ref<Text> m_icon_text;
     Ref<RawImage> m_icon_img;
-    FIELDS(m_canvas, m_cvs_group, m_window, m_text, m_btn_space, m_btn_anim, m_btn_text, m_hk, m_tap_img, m_back_filter,
+    FIELDS(m_canvas, m_cvs_group, m_window, m_paper, m_text, m_btn_space, m_btn_anim, m_btn_text, m_hk, m_tap_img, m_back_filter,
            m_back_btn, m_icon_text, m_icon_img)
 
 protected:
@@ -76,6 +76,7 @@ private:
     void SetupScene(bool _opens);
     void SetupIcon();
     void SetupButtons();
+    void SetupPaper();
     void SetupText();
     void SetText(const std::u16string& _text);
     Vec2 SizeOf(const std::u16string& _text) const;
