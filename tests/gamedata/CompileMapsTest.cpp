@@ -121,7 +121,9 @@ MapSources Yard() {
     MapSources sources;
     sources.Add("scripts", "common.txt", "const FLG_SEEN 505\n");
     sources.Add("scripts", "ev_t.txt", SCRIPTS);
-    sources.Add("groups/XmlAnim_4", "man.xml", "");
+    sources.Add("groups/XmlAnim_4", "man.xml", "<xmlanim><action/></xmlanim>");
+    sources.Add("groups/Effects", "wind.xml", "<spriteanim><action/></spriteanim>");
+    sources.Add("builtin/Interface/Field", "minimap_icons.png", picture);  // 12 whole cells
     sources.Add("maps", "set.png", picture);
     sources.Add("maps", "set.tsx", TILES);
     sources.Add("maps", "steps.tsx", STEPS);
@@ -246,6 +248,9 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
         {"yard.tmx", "ev_t INIT", "ev_t START", "there is no script START in ev_t"},
         {"yard.tmx", "ev_t TALK", "ev_u TALK", "object 4: there is no script TALK in ev_u"},
         {"yard.tmx", "XmlAnim_4_man", "XmlAnim_4_elk", "object 6 (giant): data/groups has no XmlAnim_4_elk"},
+        {"yard.tmx", "XmlAnim_4_man", "Effects_wind", "object 6 (giant): Effects_wind is no character sheet"},
+        {"yard.tmx", "move.speed\" value=\"0.4", "anim.action_index\" value=\"1", "XmlAnim_4_man has no action 1"},
+        {"yard.tmx", "icn_add\" value=\"0 -0.5", "icn_id\" value=\"12", "object 3 (door): there is no icon 12"},
         {"yard.tmx", "value=\"9\"", "value=\"8\"", "object 7: there is no NPC template 8"},
         {"yard.tmx", npcs, npcs + bridges, "object 130: a map has at most 30 pass-through NPCs"},
         {"ev_t.txt", "\" 7", "\" 1", ":3: the map yard has no location 1"},

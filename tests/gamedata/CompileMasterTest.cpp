@@ -64,6 +64,18 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"MAP_EFF", "1", "effect", "weather_smog", "data/groups has no Effects_weather_smog"},
              {"NPC_RES", "0", "resource", "XmlAnim_4_nobody", "data/groups has no XmlAnim_4_nobody"},
              {"BTL_BG", "1", "layer2.picture", "77", "data/groups has no Texture_btl_fg_77"},
+             {"QUEST", "0", "effect", "nobody", "data/groups has no Effects_Enemy_nobody"},
+             {"EFFECT", "20", "address", "XmlAnim_4/chara_hen", "XmlAnim_4_chara_hen is no effect"},
+             {"NPC_RES", "1", "kind", "0", "Effects_battle_Control is no character sheet"},
+             {"MAP_EFF", "1", "action", "1", "Effects_weather_fog_Control has no action 1"},
+             {"ENEMY", "1", "skill1.motion", "30", "has no action 30"},
+             {"TREASURE", "0", "opened", "99", "has no action 99"},
+             {"IMG_EFF", "0", "picture", "3", "no picture 3"},
+             {"IMG_EFF", "0", "shader", "2", "no shader 2"},
+             {"SKILL", "3", "icon", "64", "no icon 64"},
+             {"WARP", "0", "icon", "128", "no icon 128"},
+             {"MAP_ICON", "0", "picture", "8", "no icon 8"},
+             {"PASSIVE", "9", "effect1.value1", "77", "no battle event 77"},
              {"QUARTZ", "402", "effect1.kind", "999", "an effect is neither"},
              {"WARP", "0", "name", "里|Village|Leeside", "only one |"},
              {"CONSTANT", "1", "b", "0", "can't be 0"},
@@ -96,6 +108,35 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
         const Compilation made = tables.Compile();
         EXPECT_THAT(made.Errors(), testing::Contains(testing::AllOf(StartsWith(where), HasSubstr(problem))));
     }
+}
+
+TEST(CompileMaster, FollowsTheNumbersInScripts) {
+    const std::pair<std::string, std::string> CASES[] = {
+        {"EV_BGM_LOAD_MULTI 1 55", "there is no music 55"},
+        {"EV_SE_PLAY 500", "there is no sound 500"},
+        {"EV_SE_PLAY 96", ""},  // built in
+        {"EV_MAP_EFF_LOAD 0 2 1 1", "EFFECT has no row 2"},
+        {"EV_BATTLE_TALK_EFF 0 0 49", "EFFECT has no row 49"},
+        {"EV_C_CREATE 1 99 1 1 0", "NPC_RES has no row 99"},
+        {"EV_C_CREATE 1 0 1 1 99", "XmlAnim_4_chara_npc_00 has no action 99"},
+        {"EV_WIND_CREATE 0 1 0 1 1 1 1", "WIND has no row 1"},
+        {"EV_C_SET_EMO 1 9 0", "data/groups has no XmlAnim_Other_other_chara_09"},
+        {"EV_PLAYER_SET_EMO 0 99", "XmlAnim_Other_other_chara_00 has no action 99"},
+        {"EV_BATTLE_ENCOUNT 5 1", "there is no encounter 5 1"},
+        {"EV_BATTLE_ENEMY_CHANGE_ID 4 99", "ENEMY has no row 99"},
+        {"EV_ADD_ITEM 199 1", "there is no item 199"},
+        {"EV_MAP_ITEM_GET GIFT_PASSIVE 100 1", "PASSIVE has no row 100"},
+    };
+    std::string script = "file ev_new\nevent A\n";
+    std::vector<std::string> errors;
+    for (int line = 3; const auto& [text, problem] : CASES) {
+        script += text + "\n";
+        if (!problem.empty()) errors.push_back("data/scripts/ev_new.txt:" + std::to_string(line) + ": " + problem);
+        ++line;
+    }
+    SampleTables tables;
+    tables.Source("ev_new.txt", "scripts") = script + "EV_FINISH\n";
+    EXPECT_EQ(tables.Compile().Errors(), errors);
 }
 
 TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
@@ -152,6 +193,8 @@ TEST(CompileMaster, MissesATableAndWhatTheGameCanNotDoWithout) {
     SampleTables tables;
     Cell(tables.Source("GACHA_TBL.tsv"), "0", "again").Set("0");
     EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("no box can always come again")));
+    tables.Remove("bgm09.ogg", "groups/Audio_BGM");
+    EXPECT_THAT(tables.Compile().Errors(), testing::Contains("data/master/MAP_DATA.tsv:3: music: there is no music 9"));
     tables.Source("WIND.tsv").clear();
     EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("data/master/WIND.tsv:1: the table is missing")));
 }

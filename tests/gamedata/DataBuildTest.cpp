@@ -86,7 +86,7 @@ TEST(DataBuildTest, StopsAtMistakesWithTheirPlace) {
 
 TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
     const TestFolder source{
-        {"project.xml", PROJECT},
+        {"project.xml", "<project first-scene='Screens/gone'><group label='Texture' prefix='texture_'/></project>"},
         {"builtin/Screens/good.xml", "<object><BuildPanel m_so='fast'/><object name='window'/></object>"},
         {"builtin/fast.xml", "<BuildSettings speed='3'/>"},
         {"builtin/Screens/bad.xml", "<object>\n<BuildPanel so='slow'/>\n<use template='row'/></object>"},
@@ -97,6 +97,7 @@ TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
     const TestFolder out;
     EXPECT_THAT(DataBuild({source.Root(), out.Root(), {}}).Run(),
                 UnorderedElementsAre("data/builtin/Screens/bad.xml:2: there is no asset 'slow' for so",
+                                     "data/project.xml:1: there is no scene 'Screens/gone'",
                                      "data/builtin/other.xml:1: 'quick' is no value for speed",
                                      "data/builtin/odd.xml:1: nothing begins with the element thing",
                                      "data/templates/row.xml:3: there is no object 'none' for window",
@@ -144,6 +145,11 @@ TEST(DataBuildTest, KnowsLayersTileSetsAndTheLimitsOfNumbers) {
         {"<object><SpriteRenderer layer='Map/Under'/><Canvas layer='Dialog'/></object>", nullptr},
         {"<tileset picture='a.png' tile='8'/>", nullptr},
         {"<object><Canvas layer='Menuu'/></object>", "'Menuu' is no value for layer"},
+        {"<object><Canvas camera='mian'/></object>", "there is no camera 'mian'"},
+        {"<object><TileMap GroundLayer='Map/Under' OverlayLayer='Roof'/></object>", "there is no layer 'Roof'"},
+        {"<ShaderBinderProperty shaders='Shade'/>", "there is no shader 'Shade'"},
+        {"<spriteanim sheet='a.png' cell='8'><action cells='0'><data int='1' text='33'/></action></spriteanim>",
+         "there is no sound '33'"},
         {"<object angle='nan'/>", "'nan' is no value for angle"},
         {"<object><Text size='100000'/></object>", "'100000' is no value for size"},
         {"<tileset picture='a.png' tile='1e20'/>", "'1e20' is no value for tile"},

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <sstream>
+
 #include "TestFolder.h"
 #include "gamedata/Compiler.h"
 
@@ -10,9 +12,10 @@ public:
         for (const std::string& folder : TableCompiler().Folders) {
             for (const auto& entry : std::filesystem::directory_iterator(SourceFolder() / "data" / folder)) {
                 const std::string name = entry.path().filename();
-                std::ifstream file(entry.path(), std::ios::binary);
-                m_folders[folder].push_back(
-                    {"data/" + (folder + ("/" + name)), name, {std::istreambuf_iterator<char>(file), {}}});
+                std::ostringstream text;
+                // Of music and sounds only the names matter, and they are large.
+                if (!name.ends_with(".ogg")) text << std::ifstream(entry.path(), std::ios::binary).rdbuf();
+                m_folders[folder].push_back({"data/" + (folder + ("/" + name)), name, text.str()});
             }
         }
     }
@@ -21,6 +24,9 @@ public:
         std::vector<SourceFile>& files = m_folders[folder];
         const auto found = std::ranges::find(files, name, &SourceFile::Name);
         return found != files.end() ? found->Text : files.emplace_back("data/" + folder + "/" + name, name, "").Text;
+    }
+    void Remove(const std::string& name, const std::string& folder) {
+        std::erase_if(m_folders[folder], [&](const SourceFile& file) { return file.Name == name; });
     }
     Compilation Compile() const {
         Compilation work;

@@ -338,7 +338,7 @@ TEST(BattlePlayTest, EscapeFollowsTheEncounter) {
     game.WaitForState(TURN_GAMEOVER);
 }
 
-TEST(BattlePlayTest, ADungeonRunGoesOnAfterADefeatAndAfterItsLastBoss) {
+TEST(BattlePlayTest, ADungeonRunGoesOnAfterADefeatAndEndsAfterItsLastBoss) {
     constexpr int LAST_LEVEL = 50;
     BattleGame game({.Map = DUNGEON});
     game.WaitForCommand();
@@ -358,7 +358,7 @@ TEST(BattlePlayTest, ADungeonRunGoesOnAfterADefeatAndAfterItsLastBoss) {
     Btl().TurnChange_Win(true);
     game.WaitForState(TURN_RESULT_PROC);
     game.LeaveResult();
-    EXPECT_EQ(Game::MapName(), DUNGEON);
+    EXPECT_EQ(Game::MapName(), CAVE);
 }
 
 TEST(BattlePlayTest, AnIgnitedBombGoesOffOutOfTurn) {

@@ -28,9 +28,8 @@ void SetKeepersAttack(int percent) {
     LoadDataManager::Instance()->Table("ENEMY").Set(KEEPERS_ROW, "growth.percent", percent, ATTACK);
 }
 
-void GoDownToTheKeeper(Game& game) {
-    constexpr int KEEPERS_FLOOR = 5;
-    while (Game::Save().Rogue_GetLevel() < KEEPERS_FLOOR - 1) Game::Save().Rogue_Setup(true);
+void GoDownToTheKeeper(Game& game, int floor = 5) {
+    while (Game::Save().Rogue_GetLevel() < floor - 1) Game::Save().Rogue_Setup(true);
     game.StartScript("EV_MAP_ROGUE_LIKE_NEXT");
     game.TalkThrough();
 }
@@ -115,6 +114,28 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
     game.WaitUntilFree();
     EXPECT_EQ(Game::Save().Rogue_GetLevel(), 6);
     EXPECT_TRUE(IsThere(WAY_DOWN));
+}
+
+TEST(Victory, TheLastKeeperEndsTheRunWithAGift) {
+    constexpr int KEEPER = 1050, KEEPERS_ROW = 10, LAST_FLOOR = 50, EMBERBIRD_CLOAK = 31;
+    BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}}, STRONG);
+    game.GoToMap(DUNGEON);
+    GoDownToTheKeeper(game, LAST_FLOOR);
+    // His health, attack and defence, so that one blow fells him.
+    for (const int status : {0, 1, 2}) {
+        LoadDataManager::Instance()->Table("ENEMY").Set(KEEPERS_ROW, "growth.percent", 1, status);
+    }
+    for (const int id : {AKI, MINAMO}) Game::Save().m_chr_sh[id][CHR_SH_LV] = ConstantName::CHR_LV_MAX;
+    game.TalkTo(KEEPER);
+    game.TalkThrough();
+    game.Win();
+    EXPECT_EQ(Game::MapName(), CAVE);
+    EXPECT_EQ(Game::Save().Chr_GetLv(AKI), STRONG) << "the normal game is back";
+    EXPECT_EQ(Game::Save().Item_GetCnt(eItem_Type::Armr, EMBERBIRD_CLOAK), 1);
+
+    game.GoToMap(DUNGEON);
+    EXPECT_TRUE(Game::IsFree()) << "the next run does not end at once";
+    EXPECT_THAT(game.Log(), IsEmpty());
 }
 
 TEST(Victory, TheSwimmerMeetsFishAndSwimsOn) {

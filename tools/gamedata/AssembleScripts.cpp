@@ -185,6 +185,7 @@ private:
         NoteStart(*opcode, words);
         NoteMapChange(*opcode, words);
 
+        m_call = {opcode->Number, m_line};
         m_script.Put(opcode->Number, BytesOf(eOperand::Short));
         auto word = words.begin();
         for (const Opcode::Operand& operand : opcode->Operands) {
@@ -209,6 +210,7 @@ private:
             }
         }
         for (size_t i = 0; word != words.end(); i = (i + 1) % group) Put(opcode->Group[i], *word++);
+        m_result.Calls.push_back(m_call);
 
         using namespace EventNames;
         const bool is_waiting = opcode->Number == EV_WAIT || opcode->Number == EV_WAIT_TIME;
@@ -255,7 +257,9 @@ private:
     }
 
     void PutNumber(const Opcode::Operand& operand, const ScriptWord& word) {
-        m_script.Put(ReadNumber(word.Text, m_result.Constants, FormOf(operand)), BytesOf(operand.Kind));
+        const int value = ReadNumber(word.Text, m_result.Constants, FormOf(operand));
+        m_script.Put(value, BytesOf(operand.Kind));
+        m_call.Numbers.emplace(operand.Name, value);
     }
 
     double Number(const ScriptWord& word) const { return ReadNumber(word.Text, m_result.Constants); }
@@ -288,6 +292,7 @@ private:
     bool m_is_open = false;
     bool m_can_run_on = false;  // execution can continue past the last opcode written
     EventScript m_script;
+    ScriptCall m_call = {};  // the opcode that is being written
     std::map<std::string, size_t> m_blocks;
     std::vector<Label> m_uses;
     std::vector<eOperand> m_columns;

@@ -26,6 +26,15 @@ struct ScriptMapChange {
     int Line;
 };
 
+/// An opcode as a script uses it, with its number operands as they stand in the code.
+struct ScriptCall {
+    int Opcode, Line;
+    std::multimap<std::string_view, int> Numbers = {};  ///< by the operand's name in the opcode table
+
+    /// The opcode must have such an operand.
+    int Number(std::string_view operand) const { return Numbers.find(operand)->second; }
+};
+
 struct AssembledScripts {
     std::map<std::string, std::vector<uint8_t>> Files;  ///< by file name in "Bin/"; empty after an error
     std::vector<ScriptMistake> Mistakes;
@@ -34,6 +43,7 @@ struct AssembledScripts {
     std::vector<std::string> Scripts;         ///< in it
     std::vector<ScriptStart> Starts;          ///< the caller checks that they exist
     std::vector<ScriptMapChange> MapChanges;  ///< the compiler of the maps checks that they exist
+    std::vector<ScriptCall> Calls;            ///< the compiler of the tables checks what their numbers lead to
 };
 
 /// Turns the source of an event file into that file and its string files. One statement a line:

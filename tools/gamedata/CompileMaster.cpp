@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "gamedata/GroupAddresses.h"
+#include "gamedata/AssetCheck.h"
 #include "gamedata/MasterCheck.h"
 #include "gamedata/ScriptSources.h"
 #include "masterdata/MasterSchemas.h"
@@ -67,51 +67,6 @@ void CheckBattleEvents(const MasterSource& table, const EventFileWriter& writer,
     }
 }
 
-/// Checks that the assets that tables name by address, such as "Texture_btl_bg_01", exist in data/groups.
-class AssetCheck {
-public:
-    AssetCheck(const std::vector<MasterSource>& tables, const EventFileWriter& writer, Compilation& compilation)
-        : m_tables(tables), m_writer(writer), m_compilation(compilation), m_known(compilation) {}
-    void Run() {
-        using namespace MasterSchemas;
-        Names(EFFECT, "address", "");
-        Names(MAP_EFF, "effect", "Effects_");
-        Names(NPC_RES, "resource", "");
-        Names(ENEMY, "effect", "Effects_Enemy_");
-        Names(MONSTER_ALBUM, "effect", "Effects_Enemy_");
-        Names(CHARA_STATUS, "effect", "Effects_Player_battle_");
-        Numbers(BTL_BG, "layer.picture", {"Texture_btl_bg_", "Texture_btl_fg_"});
-        Numbers(MENU_BG, "picture", {"Texture_menu_bg_"});
-    }
-
-private:
-    void Names(const MasterSchema& schema, std::string_view column, const std::string& before) {
-        const MasterSource& table = m_tables[static_cast<size_t>(schema.Table)];
-        for (const MasterSource::Row& row : table.Rows) {
-            std::string address = before + m_writer.Japanese(table.Cell(row, column));
-            std::ranges::replace(address, '/', '_');
-            Find(table, row, address);
-        }
-    }
-    void Numbers(const MasterSchema& schema, std::string_view column, const std::vector<std::string>& before) {
-        const MasterSource& table = m_tables[static_cast<size_t>(schema.Table)];
-        for (const MasterSource::Row& row : table.Rows) {
-            for (size_t n = 0; n < before.size(); ++n) {
-                const int number = table.Cell(row, column, static_cast<int>(n));
-                Find(table, row, before[n] + (number < 10 ? "0" : "") + std::to_string(number));
-            }
-        }
-    }
-    void Find(const MasterSource& table, const MasterSource::Row& row, const std::string& address) {
-        if (!m_known.Has(address)) m_compilation.Error(*table.File, row.Line, "data/groups has no " + address);
-    }
-
-    const std::vector<MasterSource>& m_tables;
-    const EventFileWriter& m_writer;
-    Compilation& m_compilation;
-    GroupAddresses m_known;
-};
-
 void CompileMaster(Compilation& compilation) {
     const std::vector<SourceFile>& files = compilation.Files("master");
     if (files.empty()) return;
@@ -121,11 +76,11 @@ void CompileMaster(Compilation& compilation) {
     if (!compilation.Errors().empty()) return;
     CheckMaster(tables, compilation);
     CheckBattleEvents(tables[static_cast<size_t>(MasterSchemas::BTL_EVT.Table)], writer, scripts, compilation);
-    AssetCheck(tables, writer, compilation).Run();
+    AssetCheck(tables, writer, scripts, compilation).Run();
     WriteScripts(tables, writer, compilation);
     for (auto& [name, bytes] : writer.Files()) compilation.Write("Bin/" + name, std::move(bytes));
 }
 
 }  // namespace
 
-COMPILER(CompileMaster, "master", "scripts", "builtin/AssetObjects", ADDRESSED_FOLDERS)
+COMPILER(CompileMaster, "master", "scripts", ASSET_FOLDERS)

@@ -7,6 +7,7 @@
 
 #include "gamedata/Compiler.h"
 #include "gamedata/DataCheck.h"
+#include "gamedata/PngSize.h"
 #include "gamedata/ZipFile.h"
 #include "platform/asset/ContentHash.h"
 
@@ -90,12 +91,9 @@ void DataBuild::CheckPictures() {
     for (const SourceTree::File& file : m_source.Files()) {
         if (KindOf(file.Path) != ".png") continue;
         std::ifstream in(m_source.On(file.Path), std::ios::binary);
-        unsigned char head[24] = {};
-        in.read(reinterpret_cast<char*>(head), sizeof head);
-        const auto number = [&head](int at) {
-            return head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3];
-        };
-        const int width = number(16), height = number(20);
+        char head[PngSize::HEAD_BYTES] = {};
+        in.read(head, sizeof head);
+        const auto [width, height] = PngSize({head, sizeof head});
         if (in && width > 0 && height > 0 && std::max(width, height) <= LARGEST_PICTURE) continue;
         m_mistakes.push_back(SourceTree::Shown(file.Path) + ":1: a picture of " + std::to_string(width) + " x " +
                              std::to_string(height) + " pixels; at most " + std::to_string(LARGEST_PICTURE) +

@@ -2,8 +2,10 @@
 
 #include <SDL_log.h>
 
+#include <algorithm>
 #include <set>
 
+#include "app/audio/SeNames.h"
 #include "platform/asset/Project.h"
 #include "platform/asset/Settings.h"
 #include "platform/asset/Template.h"
@@ -19,6 +21,43 @@ namespace {
 /// Folders of data/ whose files keep their form, and where their paths begin in the program.
 constexpr std::pair<std::string_view, std::string_view> FOLDERS[] = {
     {"builtin/", ""}, {"groups/", ""}, {"templates/", "templates/"}};
+
+bool IsSound(std::string_view text) {
+    int sound = 0;
+    return ParseField(text, sound) &&
+           (SeNames::CheckRes(sound) || Assets::FindAny(KeyOf<Clip>(), "Audio_SE/" + SeNames::GetFileName(sound)));
+}
+bool IsLayer(std::string_view name) { return DrawEntry::LayerId(name) >= 0; }
+
+/// Attributes that are read as plain text, and whose names the program looks up only when it needs them.
+constexpr struct {
+    std::string_view Element, Attribute, What;
+    bool (*Exists)(std::string_view name);
+} LATE_NAMES[] = {
+    {"ShaderBinderProperty", "m_shaders", "shader",
+     [](std::string_view name) { return Shader::Find(name) != nullptr; }},
+    {"Canvas", "m_camera", "camera", [](std::string_view name) { return name == "main"; }},
+    {"TileMap", "GroundLayer", "layer", IsLayer},
+    {"TileMap", "OverlayLayer", "layer", IsLayer},
+};
+
+/// Logs the names in an element and its children that the program's readers accept unseen, and that lead nowhere.
+void CheckLateNames(const XmlElement& element) {
+    constexpr std::string_view SOUND_KEY = "1";  // among the data keys of an effect
+    if (element.Name == "data" && element.Get("int") == SOUND_KEY && !IsSound(element.Get("text"))) {
+        element.Source.Complain("there is no sound '" + std::string(element.Get("text")) + "'");
+    }
+    for (const auto& use : LATE_NAMES) {
+        for (const XmlElement::Attribute& attribute : element.Attributes) {
+            if (element.Name != use.Element || !SameName(attribute.Name, use.Attribute)) continue;
+            for (const std::string_view name : SplitList(attribute.Text)) {
+                if (use.Exists(name)) continue;
+                attribute.Source.Complain("there is no " + std::string(use.What) + " '" + std::string(name) + "'");
+            }
+        }
+    }
+    std::ranges::for_each(element.Children, CheckLateNames);
+}
 
 }  // namespace
 
@@ -66,6 +105,9 @@ std::vector<std::string> DataCheck::Mistakes() {
             }
         }
     }
+    if (const std::string& scene = Project::FirstScene(); !scene.empty() && !Assets::Bytes(scene + ".xml")) {
+        mistakes.push_back(SourceTree::Shown("project.xml") + ":1: there is no scene '" + scene + "'");
+    }
     return mistakes;
 }
 
@@ -76,6 +118,7 @@ void DataCheck::Read(const Asset& asset) {
         Assets::Get<Clip>(asset.Path);
     } else {
         const XmlElement root = XmlElement::Read(m_source.Read(asset.Source), asset.Path);
+        CheckLateNames(root);
         const ClassKey kind = SettingsClass::Find(root.Name) ? KeyOf<Settings>() : Assets::KindOf(root.Name);
         if (kind == KeyOf<Template>()) {
             Make(asset);

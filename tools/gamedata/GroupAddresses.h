@@ -1,7 +1,6 @@
 #pragma once
 
-#include <algorithm>
-#include <set>
+#include <map>
 #include <string>
 
 #include "gamedata/Compiler.h"
@@ -11,19 +10,17 @@
     "groups/Effects", "groups/Effects_Enemy", "groups/Effects_Player", "groups/Texture", "groups/XmlAnim_4", \
         "groups/XmlAnim_8", "groups/XmlAnim_Other"
 
-/// The effects, pictures and frame animations that tables and maps may name, such as "Effects_wind_Control".
+/// The effects, pictures and frame animations that tables, scripts and maps may name, such as "Effects_wind_Control".
 class GroupAddresses {
 public:
-    explicit GroupAddresses(const Compilation& compilation) {
-        for (const std::string folder : {ADDRESSED_FOLDERS}) {
-            const std::string group = folder.substr(folder.find('/') + 1);
-            for (const SourceFile& file : compilation.Files(folder)) {
-                m_known.insert(group + "_" + file.Name.substr(0, file.Name.find('.')));
-            }
-        }
-    }
-    bool Has(const std::string& address) const { return m_known.contains(address); }
+    enum class eKind { Picture, Effect, Sheet };
+
+    explicit GroupAddresses(const Compilation& compilation);
+    /// Returns why the program could not show that action of the asset; empty if it can.
+    std::string Problem(const std::string& address, eKind kind, int action = 0) const;
 
 private:
-    std::set<std::string> m_known;
+    void AddXml(const std::string& address, const std::string& text);
+
+    std::map<std::pair<std::string, eKind>, int> m_action_counts;
 };

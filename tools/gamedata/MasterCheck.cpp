@@ -4,11 +4,11 @@
 #include <pugixml.hpp>
 #include <set>
 
-#include "app/audio/BgmNames.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
 #include "battle/rules/Chr_Root.h"
+#include "battle/rules/eSklEff_Ext.h"
 #include "masterdata/MasterEnums.h"
 #include "masterdata/MasterSchemas.h"
 
@@ -183,6 +183,7 @@ public:
         });
         EachRow(TREASURE,
                 [this](const MasterSource& source, const MasterSource::Row& row) { return Content(source, row); });
+        BattleEvents();
         Characters();
         Enemies();
         std::set<int> maps;
@@ -201,6 +202,21 @@ public:
 
 private:
     const MasterSource& Of(const MasterSchema& schema) const { return m_tables[static_cast<size_t>(schema.Table)]; }
+
+    /// An effect that starts a script has that script's number as its first value.
+    void BattleEvents() {
+        for (const MasterSchema* table : {&SKILL, &PASSIVE}) {
+            EachRow(*table, [this](const MasterSource& source, const MasterSource::Row& row) -> std::string {
+                for (int slot = 0; slot < source.Schema->Find("effect.kind")->Count; ++slot) {
+                    if (!eSklEff_Ext::IsEvt(static_cast<eSkl_Eff>(source.Cell(row, "effect.kind", slot)))) continue;
+                    const int event = source.Cell(row, "effect.value1", slot);
+                    if (m_known.at("battle_event").contains(event)) continue;
+                    return "there is no battle event " + std::to_string(event);
+                }
+                return "";
+            });
+        }
+    }
 
     void Characters() {
         for (int level = EXP.FirstKey; level <= ConstantName::CHR_LV_MAX; ++level) {
@@ -269,7 +285,7 @@ private:
 
     bool IsKnown(const MasterSchema::Column& column, int value) const {
         if (column.Refers == "flag") return std::abs(value) <= FLAG_MAX;
-        if (column.Refers == "music") return value == -1 || !BgmNames::GetFileName(value).empty();
+        if (column.Refers == "music") return true;  // AssetCheck looks for its file
         return (value == -1 && column.Default == -1) || m_known.at(column.Refers).contains(value);
     }
 

@@ -20,4 +20,4 @@ void CompileMaps(Compilation& compilation) {
 
 }  // namespace
 
-COMPILER(CompileMaps, "maps", "master", "scripts", ADDRESSED_FOLDERS)
+COMPILER(CompileMaps, "maps", "master", "scripts", ADDRESSED_FOLDERS, ICON_FOLDERS)

@@ -9,7 +9,7 @@
 using namespace Use_Tools_MapTool;
 
 namespace {
-constexpr int FIRST_LOCATION = -1;
+constexpr int FIRST_LOCATION = -1, NO_ICON = -1;
 }
 
 void MapCheck::Run() const {
@@ -34,6 +34,8 @@ void MapCheck::CheckMap(const MapSource& map) const {
     if (settings.m_esc_use) CheckDestination(Utf8(settings.m_esc_map_name), settings.m_esc_locat_index, map.Place);
     for (const auto& [warp, place] : map.Warps) {
         CheckDestination(Utf8(warp.m_goto_map_name), warp.m_goto_locat_number, place);
+        if (warp.m_icn_id < NO_ICON || warp.m_icn_id >= m_icons.Minimap)
+            place.Error("there is no icon " + std::to_string(warp.m_icn_id));
     }
     for (const auto& [event, place] : map.Events) CheckScript(event.m_res_data, place);
 
@@ -41,8 +43,7 @@ void MapCheck::CheckMap(const MapSource& map) const {
     for (const auto& [authored, place] : map.Npcs) {
         const MapDataNPC npc = WithTemplate(authored, place);
         if (npc.m_use_event) CheckScript(npc.m_event_data.m_res_data, place);
-        const std::string graphic = Utf8(npc.m_anim_ctrl.m_res_name);
-        if (!graphic.empty() && !m_addresses.Has(graphic)) place.Error("data/groups has no " + graphic);
+        CheckGraphic(npc.m_anim_ctrl, place);
         if (npc.m_coll_map_through && ++pass_through == FieldTileMap::ALWAYS_PASSABLE_LEN + 1) {
             place.Error("a map has at most " + std::to_string(FieldTileMap::ALWAYS_PASSABLE_LEN) +
                         " pass-through NPCs");
@@ -59,6 +60,14 @@ MapDataNPC MapCheck::WithTemplate(MapDataNPC npc, const TiledPlace& place) const
         place.Error("there is no NPC template " + std::to_string(npc.m_template_id));
     }
     return npc;
+}
+
+void MapCheck::CheckGraphic(const MapData_NPC_Anim& graphic, const TiledPlace& place) const {
+    using enum GroupAddresses::eKind;
+    if (graphic.m_res_name.empty()) return;
+    const std::string problem = m_addresses.Problem(
+        Utf8(graphic.m_res_name), graphic.m_view_type == eNPC_AnimType::Xml ? Sheet : Effect, graphic.m_action_index);
+    if (!problem.empty()) place.Error(problem);
 }
 
 void MapCheck::CheckScript(const MapData_Event_Res& script, const TiledPlace& place) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gamedata/GroupAddresses.h"
+#include "gamedata/IconCounts.h"
 #include "gamedata/ScriptSources.h"
 #include "gamedata/maps/MapSource.h"
 
@@ -14,7 +15,8 @@ public:
           m_maps(maps),
           m_tile_sets(tile_sets),
           m_scripts(scripts),
-          m_addresses(compilation) {}
+          m_addresses(compilation),
+          m_icons(compilation) {}
     void Run() const;
 
 private:
@@ -22,6 +24,7 @@ private:
     void CheckMap(const MapSource& map) const;
     /// Returns the NPC with what its template lends it.
     Use_Tools_MapTool::MapDataNPC WithTemplate(Use_Tools_MapTool::MapDataNPC npc, const TiledPlace& place) const;
+    void CheckGraphic(const Use_Tools_MapTool::MapData_NPC_Anim& graphic, const TiledPlace& place) const;
     void CheckScript(const Use_Tools_MapTool::MapData_Event_Res& script, const TiledPlace& place) const;
     /// A location of -1 stands for the map's first one.
     void CheckDestination(const std::string& map_name, int location, const TiledPlace& place) const;
@@ -32,4 +35,5 @@ private:
     const std::deque<TileSetSource>& m_tile_sets;
     const ScriptSources& m_scripts;
     GroupAddresses m_addresses;
+    IconCounts m_icons;
 };

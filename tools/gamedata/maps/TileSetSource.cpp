@@ -3,19 +3,12 @@
 #include <algorithm>
 #include <sstream>
 
+#include "gamedata/PngSize.h"
 #include "platform/tilemap/TileMapData.h"
 
 namespace {
 
 constexpr int SHEET_COLUMNS = 8, SHEET_ROWS = 32;
-constexpr size_t PNG_WIDTH_AT = 16, PNG_HEIGHT_AT = 20;
-
-/// Reads a big-endian number from the head of a PNG file.
-int PngNumber(const std::string& bytes, size_t at) {
-    uint32_t number = 0;
-    for (size_t i = at; i < std::min(at + 4, bytes.size()); ++i) number = number << 8 | static_cast<uint8_t>(bytes[i]);
-    return static_cast<int>(number);
-}
 
 }  // namespace
 
@@ -44,8 +37,9 @@ void TileSetSource::Read(const XmlElement& root) {
         Fail("data/maps has no PNG file " + std::string(image->Get("source")));
     }
     m_picture = &*picture;
-    m_columns = PngNumber(picture->Text, PNG_WIDTH_AT) / TILE_PIXELS;
-    m_rows = PngNumber(picture->Text, PNG_HEIGHT_AT) / TILE_PIXELS;
+    const PngSize size(picture->Text);
+    m_columns = size.Width / TILE_PIXELS;
+    m_rows = size.Height / TILE_PIXELS;
     if (m_rows > SHEET_ROWS) Fail("the picture may be 32 tiles high; further sheets of 8 x 32 stand beside the first");
     Require(root, "columns", std::to_string(m_columns));
 

@@ -10,8 +10,6 @@ using namespace Use_Tools_MapTool;
 
 namespace {
 
-constexpr const char* CHEST_XML = "XmlAnim_Other_other_roguelike";
-
 template <class T>
 using Loads = std::map<std::string, AssetLoad<T>>;
 

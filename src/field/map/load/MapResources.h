@@ -18,6 +18,8 @@ class MapDataObject;
 /// Each is loaded once. One that is missing reads as null, and nobody waits for it.
 class MapResources {
 public:
+    static constexpr const char* CHEST_XML = "XmlAnim_Other_other_roguelike";
+
     using XmlAnim = std::shared_ptr<Tw_XmlAnim::Tw_XmlAnim_Data>;
 
     /// Starts all loads. The map's NPCs first take over what their templates lend them, which may be a graphic.

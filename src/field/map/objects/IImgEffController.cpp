@@ -28,6 +28,8 @@ bool IImgEffController::IsSupported(int _shader_type) {
     return _shader_type == ShaderBinderID::LiquidWaveBG || _shader_type == ShaderBinderID::LiquidWaveBG_Hole;
 }
 
+bool IImgEffController::HasPicture(int _picture) { return _picture >= 0 && _picture < std::ssize(PICTURES); }
+
 IImgEffController* IImgEffController::AddComponent(Object& _obj, int _shader_type) {
     if (_shader_type == ShaderBinderID::LiquidWaveBG_Hole) return &_obj.Add<ImgEff_PlayerPos>();
     return IsSupported(_shader_type) ? &_obj.Add<ImgEff_NonProperty>() : nullptr;
@@ -42,7 +44,7 @@ void IImgEffController::Register(int _index) {
     const LoadDataManager& data = *LoadDataManager::Instance();
     SpriteRenderer& renderer = *Get<SpriteRenderer>();
     const int picture = data.ImgEff_GetImgID(_index);
-    if (picture >= 0 && picture < std::ssize(PICTURES)) renderer.Picture = Assets::Get<Sprite>(PICTURES[picture]);
+    if (HasPicture(picture)) renderer.Picture = Assets::Get<Sprite>(PICTURES[picture]);
     if (!renderer.Picture) return;
     m_mat = ShaderBinderManager::Instance()->GetMaterial(data.ImgEff_GetShaderType(_index));
     renderer.SetMaterial(m_mat);

@@ -11,6 +11,7 @@ class IImgEffController : public Component {
 public:
     /// Returns true for the kinds of shader that have a controller.
     static bool IsSupported(int _shader_type);
+    static bool HasPicture(int _picture);
     /// Adds the controller for a kind of shader. Returns null for a kind that has none.
     static IImgEffController* AddComponent(Object& _obj, int _shader_type);
 

@@ -9,14 +9,13 @@ COMPONENT(MinimapIcons)
 
 namespace {
 
-constexpr int ICON_SIZE = 32;  // pixels of a cell of the atlas
 constexpr float BIG_SCALE = 1.5f;
 // How far warp icons stay from the edges, as fractions of the map
 constexpr float WARP_INSIDE_SIDES = 0.625f / 48, WARP_INSIDE_TOP = 0.75f / 33.6f, WARP_INSIDE_BOTTOM = 1 / 33.6f;
 
 Rect AtlasCell(const Texture& atlas, int cell) {
     if (cell < 0) return {};
-    const int columns = atlas.Width() / ICON_SIZE, rows = atlas.Height() / ICON_SIZE;
+    const int columns = atlas.Width() / MinimapIcons::ICON_SIZE, rows = atlas.Height() / MinimapIcons::ICON_SIZE;
     const Vec2 size = {1.0f / static_cast<float>(columns), 1.0f / static_cast<float>(rows)};
     const int column = cell % columns, row = cell / columns;
     return {static_cast<float>(column) * size.x, 1 - static_cast<float>(row + 1) * size.y, size.x, size.y};

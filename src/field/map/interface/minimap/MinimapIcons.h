@@ -16,6 +16,8 @@ class UIRect;
 /// An operation on an id that is absent does nothing, and so does creating one that exists.
 class MinimapIcons : public Component {
 public:
+    static constexpr int ICON_SIZE = 32;  ///< pixels of a cell of the atlas
+
     /// Removes all icons, for a map of this size in world units.
     void Reset(Vec2 _map_size);
     /// `_icon_type` is a cell of the atlas, -1 for none. The name shows only on the big map, `_name_offset` from the
