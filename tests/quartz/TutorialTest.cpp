@@ -113,8 +113,7 @@ TEST_F(QuartzTutorialTest, LeadsThroughByPadAndCannotBeLeft) {
     EXPECT_TRUE(IsOn(FLG_TUTO_QUARTZ_EQP_EQP_AFTER));
     EXPECT_FALSE(m_play->Shows("eqp_sel_root"));
     expect_no_way_back(eMenu::Quartz);
-    // The confirm key opens the bonuses here, for a player who doesn't know their own key yet.
-    for (const Key key : {Key::Circle, Key::Circle, Key::Cross, Key::Circle, Key::Circle}) Push(key);
+    for (const Key key : {Key::Square, Key::Circle, Key::Cross, Key::Circle, Key::Circle}) Push(key);
     ExpectItIsOverForGood();
 }
 

@@ -34,9 +34,8 @@ constexpr struct {
     std::string_view Element, Attribute, What;
     bool (*Exists)(std::string_view name);
 } LATE_NAMES[] = {
-    {"ShaderBinderProperty", "m_shaders", "shader",
-     [](std::string_view name) { return Shader::Find(name) != nullptr; }},
-    {"Canvas", "m_camera", "camera", [](std::string_view name) { return name == "main"; }},
+    {"ShaderBinderProperty", "shaders", "shader", [](std::string_view name) { return Shader::Find(name) != nullptr; }},
+    {"Canvas", "camera", "camera", [](std::string_view name) { return name == "main"; }},
     {"TileMap", "GroundLayer", "layer", IsLayer},
     {"TileMap", "OverlayLayer", "layer", IsLayer},
 };
@@ -49,7 +48,9 @@ void CheckLateNames(const XmlElement& element) {
     }
     for (const auto& use : LATE_NAMES) {
         for (const XmlElement::Attribute& attribute : element.Attributes) {
-            if (element.Name != use.Element || !SameName(attribute.Name, use.Attribute)) continue;
+            const std::string_view written = attribute.Name;
+            const std::string_view field = written.starts_with("m_") ? written.substr(2) : written;
+            if (element.Name != use.Element || !SameName(field, use.Attribute)) continue;
             for (const std::string_view name : SplitList(attribute.Text)) {
                 if (use.Exists(name)) continue;
                 attribute.Source.Complain("there is no " + std::string(use.What) + " '" + std::string(name) + "'");

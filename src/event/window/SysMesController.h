@@ -65,8 +65,8 @@ public:
     Ref<Object> m_back_btn;
     Ref<Text> m_icon_text;
     Ref<RawImage> m_icon_img;
-    FIELDS(m_canvas, m_cvs_group, m_window, m_paper, m_text, m_btn_space, m_btn_anim, m_btn_text, m_hk, m_tap_img, m_back_filter,
-           m_back_btn, m_icon_text, m_icon_img)
+    FIELDS(m_canvas, m_cvs_group, m_window, m_paper, m_text, m_btn_space, m_btn_anim, m_btn_text, m_hk, m_tap_img,
+           m_back_filter, m_back_btn, m_icon_text, m_icon_img)
 
 protected:
     void OnCreate() override { Initialize(); }

@@ -19,6 +19,8 @@ public:
     void ForgetScreens();
     /// Takes a name of Sights.
     long Openings(std::string_view sight) const;
+    /// Returns how many different scenes, screens and windows were open at some time.
+    size_t SightsSeen() const { return m_counts.size(); }
     void Print(std::ostream& out) const;
 
 private:

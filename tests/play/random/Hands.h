@@ -11,8 +11,20 @@ class Hands {
 public:
     /// The pad's buttons and axes, in the order of InputFrame, and the back key.
     enum class eKey {
-        Circle, Cross, Square, Triangle, L1, R1,
-        StickX, StickY, RightStickX, RightStickY, PadX, PadY, L2, R2,
+        Circle,
+        Cross,
+        Square,
+        Triangle,
+        L1,
+        R1,
+        StickX,
+        StickY,
+        RightStickX,
+        RightStickY,
+        PadX,
+        PadY,
+        L2,
+        R2,
         Back
     };
 

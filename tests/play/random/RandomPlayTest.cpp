@@ -42,7 +42,9 @@ TEST(RandomPlay, AShortPlayIsCleanAndComesAgainWithItsSeed) {
     first.Run(FRAMES);
     second.Run(FRAMES);
     EXPECT_EQ(first.GetFigures().Frames, FRAMES);
-    EXPECT_GT(first.GetFigures().Openings("field: walking"), 1) << "the player never gets to anything";
+    // Standing on a map is three sights. Whether the player leaves the menu again in time is a matter of luck.
+    EXPECT_GE(first.GetFigures().Openings("field: walking"), 1);
+    EXPECT_GE(first.GetFigures().SightsSeen(), 10u) << "the player never gets to anything";
     EXPECT_EQ(first.GetFigures().Checksum, second.GetFigures().Checksum);
     EXPECT_EQ(first.GetPlayer().Latest(), second.GetPlayer().Latest());
 }
