@@ -77,6 +77,19 @@ TEST_F(TalkTest, TurnsTheWindowIntoTheView) {
     Save("talk_places");
 }
 
+TEST_F(TalkTest, ABalloonDoesNotShrinkWhenTheCameraIsFarAway) {
+    HukidashiManager& talk = *HukidashiManager::Instance();
+    const auto share_of_the_view = [&](float zoom) {
+        MoveCamera::Main()->SetZoom(zoom);
+        talk.ResisterInList({.m_name = u"長老", .m_mes = u"森の道は暗い。", .m_target_id = 1});
+        Frame(40);
+        const Rect window = talk.Owner().AllBelow<HukidashiController>(false).back()->m_window->Place().InWorld();
+        return window.width / MoveCamera::Main()->GetCameraRect().width;
+    };
+    const float in_town = share_of_the_view(3.5f);
+    EXPECT_NEAR(share_of_the_view(1.5f), in_town, 0.01f);
+}
+
 TEST_F(TalkTest, TwoSpeakInTurnUntilTheSceneChanges) {
     Write(R"(
 event talk

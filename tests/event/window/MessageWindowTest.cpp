@@ -157,6 +157,9 @@ TEST_F(MessageWindowTest, AnswersByTapPadAndBackKey) {
 
     open(2, true);
     Save("message_buttons");
+    const Rect paper = Elements::Find("Canvas_SysMes/cvs_group/window/paper")->Get<UIRect>()->InWorld();
+    const Rect no = Elements::Find("Canvas_SysMes/cvs_group/window/btn_space/no")->Get<UIRect>()->InWorld();
+    EXPECT_TRUE(no.x > paper.x && no.y > paper.y) << "the paper holds the buttons too";
     Tap("Canvas_SysMes/cvs_group/window/btn_space/no");
     EXPECT_TRUE(closes());
     EXPECT_EQ(std::exchange(answers, {}), "no any ");
