@@ -146,7 +146,9 @@ TEST_F(KitTest, ButtonsShowTheirStateAndAnswerAHeldFinger) {
     Touch(TouchPhase::Ended, plus);
 
     const Rect bar = row.Child("slider")->Get<UIRect>()->InWorld();
-    Touch(TouchPhase::Began, {bar.x + bar.width / 4, bar.Top() + 30});
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+        Touch(phase, {bar.x + bar.width / 4, bar.Top() + 30});
+    }
     EXPECT_EQ(row.Child("slider")->Get<Slider>()->Value(), 25);
 }
 

@@ -97,7 +97,8 @@ void Drag(Pointer& pointer) {
             event.MayClick = false;
             EndPress(pointer, false);
         }
-        TellRunning<IDrag>(event.DragTarget, [&](IDrag& handler) { handler.OnBeginDrag(event); });
+        const Ref<Object> first_target = event.DragTarget;  // a handler may pass the drag on to another object
+        TellRunning<IDrag>(first_target, [&](IDrag& handler) { handler.OnBeginDrag(event); });
     }
     TellRunning<IDrag>(event.DragTarget, [&](IDrag& handler) { handler.OnDrag(event); });
 }

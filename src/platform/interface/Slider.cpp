@@ -1,5 +1,7 @@
 #include "platform/interface/Slider.h"
 
+#include "platform/interface/ScrollView.h"
+
 COMPONENT(Slider)
 
 void Slider::SetValue(float value) {
@@ -7,6 +9,16 @@ void Slider::SetValue(float value) {
     m_value = WholeNumbers ? std::round(value) : value;
     Show();
     OnChanged(m_value);
+}
+
+void Slider::OnBeginDrag(PointerEvent& event) {
+    ScrollView* view = Owner().GetAbove<ScrollView>();
+    const Vec2 way = event.Pos - event.PressPos;
+    if (!view || !view->Vertical || std::abs(way.x) >= std::abs(way.y)) return;
+    event.MayClick = false;
+    event.DragTarget = view->Owner();
+    view->OnMayDrag(event);
+    view->OnBeginDrag(event);
 }
 
 void Slider::Show() {

@@ -3,8 +3,9 @@
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/UIRect.h"
 
-/// A value within a range, shown as a filled bar that can be dragged.
-class Slider : public Component, public IPress, public IDrag {
+/// A value within a range, shown as a filled bar that can be tapped or dragged.
+/// In a view that scrolls up and down, a drag that starts in that direction belongs to the view.
+class Slider : public Component, public IClick, public IDrag {
 public:
     float Min = 0, Max = 1;
     bool WholeNumbers = false;
@@ -13,9 +14,8 @@ public:
 
     void SetValue(float value);
     float Value() const { return m_value; }
-    void OnPointerDown(PointerEvent& event) override { Follow(event); }
-    void OnPointerUp(PointerEvent&) override {}
-    void OnBeginDrag(PointerEvent&) override {}
+    void OnPointerClick(PointerEvent& event) override { Follow(event); }
+    void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override { Follow(event); }
     void OnEndDrag(PointerEvent&) override {}
     FIELDS(Min, Max, WholeNumbers, m_value, OnChanged)

@@ -127,6 +127,14 @@ TEST_F(ConfigScreenTest, TalkSpeedTouchKindAndTapEffectChangeTheField) {
     EXPECT_GT(talk_times[1], talk_times[0] + 0.5);
 }
 
+TEST_F(ConfigScreenTest, ASwipeThatBeginsOnASliderScrollsTheListAndKeepsTheValue) {
+    Save().Sys_SetBgmVolume(90);
+    OpenSettings();
+    m_play->Drag("bgm_volume/slider", {10, 60}, 10);
+    EXPECT_GT(m_play->Get<UIRect>("game_space/view/content").Anchored().y, 100);
+    EXPECT_EQ(Save().Sys_GetBgmVolume(), 90);
+}
+
 TEST_F(ConfigScreenTest, SlidersFollowPadAndFingerAndStopAtTheirEnds) {
     Save().Sys_SetBgmVolume(95);
     OpenSettings();

@@ -20,6 +20,8 @@ TEST_F(WidgetsTest, SliderFollowsTheFingerAndTellsEveryValue) {
     slider.SetValue(4);
     EXPECT_FLOAT_EQ(slider.Fill->Size().x, 80);
     Touch(TouchPhase::Began, {251, 110});
+    Touch(TouchPhase::Ended, {251, 110});
+    Touch(TouchPhase::Began, {251, 110});
     Touch(TouchPhase::Moved, {400, 300});
     Touch(TouchPhase::Ended, {400, 300});
     EXPECT_EQ(told, (std::vector<float>{4, 4, 8, 10}));

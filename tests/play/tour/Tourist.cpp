@@ -139,10 +139,8 @@ void Tourist::LeaveScreen() {
 
 void Tourist::ScrollTo(std::string_view view, std::string_view path) {
     const auto is_reached = [&] { return Elements::InTheWay(Find(path), Elements::Middle(Find(path))).empty(); };
-    // The finger goes down at the left, since a slider in the middle of a row would take it.
-    const Vec2 start = Elements::Middle(Find(view)) - Vec2{Device::WindowSize().x / 5, 0};
     for (int drags = 0; drags < 30 && !is_reached(); ++drags) {
-        DragFrom(start, {0, Device::WindowSize().y / 5}, 20);
+        DragFrom(Elements::Middle(Find(view)), {0, Device::WindowSize().y / 5}, 20);
         Step(60);  // it rolls on
     }
 }
