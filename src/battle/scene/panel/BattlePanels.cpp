@@ -25,10 +25,6 @@ Object& MakeForSlot(const Template& _template, Object& _parent, int _p) {
     return made;
 }
 
-/// Below its feet an enemy's plate may cover the next enemy, or lie under the allies' panels. So it stands beside the
-/// body wherever that place is free: in the right column, which has the even slots, and for the lowest enemy.
-bool IsPlateBeside(int _eny_cnt, int _p) { return _eny_cnt > 1 && (_p % 2 == 0 || _p == _eny_cnt - 1); }
-
 }  // namespace
 
 Object& BattlePanels::AddPanel(bool _is_aly, int _p) {
@@ -58,7 +54,7 @@ void BattlePanels::Eny_CreateUI() {
         m_eny_cursors.emplace_back(MakeForSlot(*Tuning().m_eny_cursor_prefab, *m_eny_cursor_root, p))
             ->Place.SetLocal(pos);
         AddPanel(false, p).Place.SetLocal(pos);
-        if (IsPlateBeside(cnt, p)) Eny_GetUI(p).SetPlateBeside();
+        Eny_GetUI(p).Arrange(cnt);
     }
     m_eny_ui_root->SetLast();
 }

@@ -8,6 +8,7 @@
 #include "battle/scene/panel/Btl_Order.h"
 #include "battle/scene/panel/Btl_OrderSO.h"
 #include "battle/scene/panel/Btl_Order_node.h"
+#include "battle/scene/panel/EnemyUIController.h"
 #include "battle/scene/panel/PlayerUIController.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Sprite.h"
@@ -177,6 +178,27 @@ TEST(PanelTest, AFaceRunsToTheGoalWaitsThereAndStartsAgain) {
         EXPECT_EQ(face.Size().x, 64);
     }
     EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_unknown_Control")->Name, "icon_monster");
+}
+
+TEST(PanelTest, NoPlateAndNoBuffLiesOnAnEnemy) {
+    constexpr int LORD = 4;
+    constexpr Vec2 LARGEST_BODY{240, 200}, BOSS_BODY{420, 400}, FEET{0, -80};
+    for (const std::array<int, 5>& enemies :
+         {std::array{LORD, -1, -1, -1, -1}, {7, 7, -1, -1, -1}, {7, 7, 7, -1, -1}, {7, 7, 7, 7, -1}, {7, 7, 7, 7, 7}}) {
+        Stage stage({.Enemies = enemies});
+        const int count = stage.Btl().GetChrCnt(false);
+        const Vec2 size = enemies[0] == LORD ? BOSS_BODY : LARGEST_BODY;
+        for (int p = 0; p < count; ++p) {
+            const Vec2 feet = stage.Btl().Panels().GetCursor(false, p).Place.World().xy() + FEET;
+            const Rect body{feet.x - size.x / 2, feet.y, size.x, size.y};
+            for (int other = 0; other < count; ++other) {
+                SCOPED_TRACE(testing::Message() << "panel " << other << " on enemy " << p << " of " << count);
+                const EnemyUIController& panel = stage.Btl().Panels().Eny_GetUI(other);
+                EXPECT_FALSE(body.Overlaps(panel.m_plate->InWorld()));
+                EXPECT_FALSE(body.Overlaps(panel.m_buff_space->ChildAt(1)->Get<UIRect>()->InWorld()));
+            }
+        }
+    }
 }
 
 }  // namespace
