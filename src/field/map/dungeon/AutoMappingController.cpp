@@ -18,7 +18,7 @@ constexpr int SET_OBJECT_PROBABILITY = 5;
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int TILESET_WIDTH = 8, TILE_UNUSED_ID = -1, TILE_GROUND_ID = 16, TILE_GROUND_BASE_ID = 17,
-              TILE_CEILING_ID = 24, TILE_ID_FIX_OBJ_BASE_ID = 528, TILE_ID_WALL_BASE = 645,
+              TILE_CEILING_ID = 24, TILE_ID_FIX_OBJ_BASE_ID = 528, TILE_ID_RIM_BASE = 637, TILE_ID_WALL_BASE = 645,
               TILE_ID_ANIM_OBJ_BASE_ID = 1024;
 
 int PatternTile(int n) { return TILE_GROUND_BASE_ID + n / 2 + TILESET_WIDTH * (n % 2); }
@@ -84,6 +84,16 @@ FloorGrid ScatterObjects(const FloorGrid& map, TileCounts tiles, FloorDice& dice
     return layer;
 }
 
+/// Gives the floor a ragged rim where it has rock to its west, to its east or on both sides.
+FloorGrid LayRims(const FloorGrid& map) {
+    FloorGrid layer = BareLayer(map);
+    map.ForEach([&](int x, int y) {
+        const int sides = IsCeiling(map.At(x - 1, y)) + 2 * IsCeiling(map.At(x + 1, y));
+        if (IsFloor(map.At(x, y)) && sides > 0) layer.Set(x, y, TILE_ID_RIM_BASE + sides - 1);
+    });
+    return layer;
+}
+
 TileLayer ToLayer(const char16_t* name, TileLayerType type, int order, const FloorGrid& grid, int (*tile_of)(int)) {
     TileLayer layer;
     layer.Name = name;
@@ -128,6 +138,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
         ToLayer(u"Overlay", Overlay, 1000, map, CeilingTileOf),
         ToLayer(u"Object Tile", Ground, -9000, patterns, DecorationTileOf),
         ToLayer(u"Object", Ground, -1000, objects, DecorationTileOf),
+        ToLayer(u"Rim", Ground, -900, LayRims(map), DecorationTileOf),
     };
     std::ranges::transform(map.Cells(), std::back_inserter(floor->m_tiles_step), GetStep);
     return floor;

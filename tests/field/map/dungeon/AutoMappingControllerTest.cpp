@@ -69,6 +69,8 @@ TEST(AutoMappingController, TheLayersAgreeWithTheHeights) {
             ASSERT_EQ(walkable + (wall != -1) + (ceiling == 24), 1) << "seed " << seed << " cell " << cell;
             ASSERT_TRUE(ground == 16 || ceiling == 24);
             ASSERT_TRUE(walkable || (layers[3][cell] == -1 && layers[4][cell] == -1));
+            const bool west = walkable && layers[2][cell - 1] == 24, east = walkable && layers[2][cell + 1] == 24;
+            ASSERT_EQ(layers[5][cell], west && east ? 639 : east ? 638 : west ? 637 : -1);
             walls.insert(wall);
             patterns.insert(layers[3][cell]);
             objects.insert(layers[4][cell]);
