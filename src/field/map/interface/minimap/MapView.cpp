@@ -38,4 +38,5 @@ void MapView::CenterOn(Vec2 _fraction) {
 void MapView::SetHidden(bool _hidden) {
     m_img->SetColor(_hidden ? Color{0, 0, 0, 1} : Color());
     m_frame->SetSprite(m_frame_sprites.at(_hidden));
+    m_hidden_mark->SetActive(_hidden);
 }

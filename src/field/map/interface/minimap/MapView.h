@@ -29,5 +29,6 @@ private:
 
     Ref<Image> m_img, m_frame;
     std::vector<std::shared_ptr<Sprite>> m_frame_sprites;  // normal, hidden
-    FIELDS(m_img, m_frame, m_frame_sprites)
+    Ref<Object> m_hidden_mark;
+    FIELDS(m_img, m_frame, m_frame_sprites, m_hidden_mark)
 };
