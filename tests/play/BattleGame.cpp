@@ -94,18 +94,21 @@ void BattleGame::PressKey(int button) {
 }
 
 std::vector<std::string> BattleGame::AutoUntil(int state) {
+    return AutoUntil([state] { return State() == state; });
+}
+
+std::vector<std::string> BattleGame::AutoUntil(const std::function<bool()>& reached) {
     const auto wants_auto = [] { return State() == BattleCycle::TURN_CMD && !Btl().Option().IsAutoON(); };
     std::vector<std::string> lines;
     while (true) {
         WaitFor(
-            "the battle to go on", [&] { return State() == state || wants_auto() || !WaitingLine().empty(); },
-            LONGEST_BATTLE);
+            "the battle to go on", [&] { return reached() || wants_auto() || !WaitingLine().empty(); }, LONGEST_BATTLE);
         if (const std::string line = WaitingLine(); !line.empty()) {
             lines.push_back(line);
             Read();
             TapAnywhere();
             Until([] { return WaitingLine().empty(); }, 60);
-        } else if (State() == state) {
+        } else if (reached()) {
             return lines;
         } else {
             IsPadAlone() ? PressKey(L1) : Press("opt_space/auto");

@@ -52,6 +52,7 @@ public:
     void PressKey(int button);
     /// Switches auto mode on, and taps every balloon away until the state comes. Returns the lines that were said.
     std::vector<std::string> AutoUntil(int state);
+    std::vector<std::string> AutoUntil(const std::function<bool()>& reached);
     /// Taps through the result screen until the leader can walk again. Returns the texts of the messages.
     std::vector<std::string> LeaveResult();
     /// Wins the battle that is open or on its way in auto mode, and leaves its result.

@@ -44,10 +44,6 @@ CharacterManager& People() { return *CharacterManager::Instance(); }
 
 Vec2 MiddleOf(Cell cell) { return Util_Game::ConvertGridToMapCoordinate(cell.x, cell.y) + Vec2{0, CELL_SIZE / 2}; }
 
-Cell CellOfFeet(Vec2 feet) {
-    return {static_cast<int>(feet.x / CELL_SIZE), static_cast<int>(-(feet.y + CELL_SIZE / 2) / CELL_SIZE)};
-}
-
 PlayOptions PastTheLogo(PlayOptions options) {
     options.FirstScene = "unique/Scenes/Debug";
     return options;
@@ -138,6 +134,10 @@ EventManager& Game::Events() { return *EventManager::Instance(); }
 Cell Game::LeaderCell() { return CellOfFeet(Leader().GetPosition()); }
 const std::u16string& Game::MapName() { return UserCacheManager::m_map_name; }
 Vec2 Game::InWindow(Cell cell) { return Camera::Main()->WorldToScreen(MiddleOf(cell)).xy(); }
+
+Cell Game::CellOfFeet(Vec2 feet) {
+    return {static_cast<int>(feet.x / CELL_SIZE), static_cast<int>(-(feet.y + CELL_SIZE / 2) / CELL_SIZE)};
+}
 
 Cell Game::NpcCell(int id) {
     const Object* npc = People().NPC_GetTransform(id);

@@ -11,12 +11,13 @@ namespace Story {
 constexpr int ELDER = 1, CHILD = 3, SMITH = 4, FERRYMAN = 6, GATEKEEPER = 7, WOMAN = 8, FARMER = 9, BEEKEEPER = 10,
               HEN = 11;
 constexpr int WANDERER = 1;
-constexpr int WAY_DOWN = 1000;
+constexpr int WAY_DOWN = 1000, KEEPER = 1050, STATUE = 1100;
+constexpr int LAST_FLOOR = 50;
 
 constexpr int SWIMMER = 200, AIRSHIP = 204, GAME_CLEAR = 450, HEN_HOME = 512, FERRY_CALLED = 514, PEAKS_SEEN = 515,
               FOUR_TOGETHER = 516, FIRE_FREED = 517, WORLD_SEEN = 519, KAGARI_JOINED = 507, IWAO_JOINED = 508,
-              ENFORCE_TAUGHT = 518, QUEST_LORD = 520, QUEST_LORD_PAID = 521, QUEST_DEW_PAID = 524, QUARTZ_TAUGHT = 1021,
-              ENFORCE_LESSON = 1022, ENFORCE_DONE = 1211;
+              ENFORCE_TAUGHT = 518, QUEST_LORD = 520, QUEST_LORD_PAID = 521, QUEST_DEW_DONE = 523, QUEST_DEW_PAID = 524,
+              QUARTZ_TAUGHT = 1021, ENFORCE_LESSON = 1022, ENFORCE_DONE = 1211;
 
 inline bool IsOn(int flag) { return Game::Events().CheckFlg(flag); }
 
@@ -32,6 +33,13 @@ inline bool OpenChest(Game& game, int row) {
 inline void Travel(Game& game, Cell goal) {
     const std::u16string map = Game::MapName();
     while (Game::MapName() == map && !game.WalkTo(goal) && !Game::IsFree()) game.Resume();
+}
+
+/// Skips the floors of the dungeon run that lie above this one.
+inline void GoDownTo(Game& game, int floor) {
+    while (Game::Save().Rogue_GetLevel() < floor - 1) Game::Save().Rogue_Setup(true);
+    game.StartScript("EV_MAP_ROGUE_LIKE_NEXT");
+    game.TalkThrough();
 }
 
 inline void GetOff(Game& game) {

@@ -28,12 +28,6 @@ void SetKeepersAttack(int percent) {
     LoadDataManager::Instance()->Table("ENEMY").Set(KEEPERS_ROW, "growth.percent", percent, ATTACK);
 }
 
-void GoDownToTheKeeper(Game& game, int floor = 5) {
-    while (Game::Save().Rogue_GetLevel() < floor - 1) Game::Save().Rogue_Setup(true);
-    game.StartScript("EV_MAP_ROGUE_LIKE_NEXT");
-    game.TalkThrough();
-}
-
 }  // namespace
 
 TEST(Victory, TheLordLeavesAndTheFireIsFreed) {
@@ -74,12 +68,11 @@ TEST(Victory, TheMonsterInTheChestComesOnce) {
 }
 
 TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
-    constexpr int KEEPER = 1050;
     const TestFolder folder;
     const PlayOptions program = {.Save = folder.Root()};
     {
         BattleGame game({.Map = DUNGEON, .Program = program}, 1);
-        GoDownToTheKeeper(game);
+        GoDownTo(game, 5);
         // The warning comes once. A trigger that went on firing would keep chests shut and steps uncounted.
         const Cell keeper = Game::NpcCell(KEEPER), start = Game::LeaderCell();
         game.PutLeader({keeper.x, keeper.y + 3});
@@ -117,10 +110,10 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
 }
 
 TEST(Victory, TheLastKeeperEndsTheRunWithAGift) {
-    constexpr int KEEPER = 1050, KEEPERS_ROW = 10, LAST_FLOOR = 50, EMBERBIRD_CLOAK = 31;
+    constexpr int KEEPERS_ROW = 10, EMBERBIRD_CLOAK = 31;
     BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}}, STRONG);
     game.GoToMap(DUNGEON);
-    GoDownToTheKeeper(game, LAST_FLOOR);
+    GoDownTo(game, LAST_FLOOR);
     // His health, attack and defence, so that one blow fells him.
     for (const int status : {0, 1, 2}) {
         LoadDataManager::Instance()->Table("ENEMY").Set(KEEPERS_ROW, "growth.percent", 1, status);

@@ -17,7 +17,8 @@ using enum GamePadController::Key;
 
 namespace {
 
-constexpr int FLAME_SWORD = 8, RAW_FIRE = 400, FIRE_CRYSTAL = 401, RAW_WIND = 407, DEW_SHARD = 600;
+constexpr int WOODEN_SWORD = 0, FLAME_SWORD = 8, RAW_FIRE = 400, FIRE_CRYSTAL = 401, RAW_WATER = 403, RAW_WIND = 407,
+              DEW_SHARD = 600;
 
 SaveDataManager& Save() { return Game::Save(); }
 int Give(int id) { return Save().Item_Add(Save().Item_GetItemTypeAtID(id), id, 1); }
@@ -36,6 +37,18 @@ void OpenMenuByItsButton(Tourist& you) {
     you.Step(40);
 }
 
+/// Of the bag or the shop, with the window of details where the first item has one.
+void LookAtEveryTab(Tourist& you, const std::string& screen) {
+    for (int tab = 0; const char* kind : {"weapons", "armour", "rings", "boots", "quartz", "materials"}) {
+        you.Choose("tabs/tabs/" + std::to_string(tab++));
+        you.Look(screen + "_" + kind);
+        if (!you.Shows("delta_btn")) continue;
+        you.Choose("delta_btn");
+        you.Look(screen + "_" + kind + "_window");
+        you.PushKeys({Cross});
+    }
+}
+
 void BuyAndSell(Tourist& you) {
     constexpr Cell COUNTER = {17, 11};
     constexpr const char *BACK = "shop_ctrl/root/panel_back_btn/back_btn", *DEAL = "check/window/btns/yes";
@@ -44,15 +57,21 @@ void BuyAndSell(Tourist& you) {
     you.Listen("shopkeeper");
     you.LookAt("choice/buy", "shop");
     you.Choose("choice/buy");
-    you.Look("shop_buy");
+    LookAtEveryTab(you, "shop_buy");
+    you.Choose("tabs/tabs/0");
     you.Choose("change_view_btn");
     you.Look("shop_compare");
     you.Choose("goods/confirm_btn");
     you.Choose("counter/plus");
     you.Look("shop_quantity");
+    const int swords = Save().Item_GetCnt(eItem_Type::Wpn, WOODEN_SWORD);
     you.Choose(DEAL);
-    const int left = Save().User_GetGold();
-    EXPECT_LT(left, gold);
+    EXPECT_EQ(Save().Item_GetCnt(eItem_Type::Wpn, WOODEN_SWORD), swords + 2);
+    EXPECT_LT(Save().User_GetGold(), gold);
+    Save().User_SetGold(0);
+    you.Choose("goods/confirm_btn");
+    you.Look("shop_refusal");
+    you.Choose(Game::MESSAGE_YES);
     you.Choose(BACK);
     you.Choose("choice/sell");
     you.Choose("goods/tabs/tabs/" + std::to_string(static_cast<int>(eItem_Type::Matl)));
@@ -60,7 +79,7 @@ void BuyAndSell(Tourist& you) {
     you.Choose("goods/confirm_btn");
     you.Look("shop_sell_quantity");
     you.Choose(DEAL);
-    EXPECT_GT(Save().User_GetGold(), left);
+    EXPECT_GT(Save().User_GetGold(), 0);
     you.Choose(BACK);
     you.Choose(BACK);
     you.WaitUntilFree();
@@ -102,15 +121,33 @@ void ChangeTheWeapon(Tourist& you) {
     you.Look("status_with_the_new_weapon");
     you.Choose("chr_nodes/chr_3");
     you.Look("status_iwao");
+    you.Choose("eqp_quartz_btn");
+    you.Look("status_quartz");
+    you.PushKeys({Cross});
+    you.LeaveScreen();
+}
+
+void HandARingOver(Tourist& you) {
+    you.Choose("btn_status");
+    you.Choose("equ/armour");
+    you.Look("equipment_armour");
+    you.PushKeys({Cross});
+    for (const std::string member : {"0", "1"}) {
+        you.Choose("chr_nodes/chr_" + member);
+        you.Choose("equ/ring");
+        you.Look("equipment_rings");
+        you.Choose("list/view/content/0");
+    }
+    you.Look("equipment_swap_question");
+    you.Choose(Game::MESSAGE_YES);
+    EXPECT_EQ(Save().Chr_Eqp_GetRing(AKI), -1);
+    EXPECT_NE(Save().Chr_Eqp_GetRing(MINAMO), -1);
     you.LeaveScreen();
 }
 
 void BrowseTheItems(Tourist& you) {
     you.Choose("btn_item");
-    for (int tab = 0; const char* kind : {"weapons", "armour", "rings", "boots", "quartz", "materials"}) {
-        you.Choose("tabs/tabs/" + std::to_string(tab++));
-        you.Look(std::string("items_") + kind);
-    }
+    LookAtEveryTab(you, "items");
     you.LeaveScreen();
 }
 
@@ -135,12 +172,21 @@ void DrawPrizes(Tourist& you) {
     you.LookAt(PRIZE, "gacha_prize");
     for (int taps = 0; taps < 3 * PRIZES && !you.Until([&] { return you.Shows(RESULTS); }, 70); ++taps) you.TurnPage();
     you.LookAt(RESULTS, "gacha_results");
+    you.ChooseRow("nodes/cell_0", "results/item_root");
+    you.LookAt("results/item_root", "gacha_result_item");
+    you.PushKeys({Cross});
     you.Choose("results/window/ok");
     EXPECT_EQ(Save().Sys_GetBillPoint(), points - PRICE);
     EXPECT_EQ(Save().GachaList_GetTotalStock(), stock - PRIZES);
+    you.Choose("hk_main/draw_max");
+    you.Look("gacha_refusal");
+    you.Choose(Game::MESSAGE_YES);
     you.Choose("hk_main/refill");
     you.Look("gacha_refill_question");
-    you.Choose(Game::MESSAGE_NO);
+    you.Choose(Game::MESSAGE_YES);
+    you.LookAt(Game::MESSAGE_YES, "gacha_refilled");
+    you.Choose(Game::MESSAGE_YES);
+    EXPECT_GT(Save().GachaList_GetTotalStock(), stock - PRIZES);
     you.LeaveScreen();
 }
 
@@ -156,6 +202,7 @@ TEST_F(Tour, ShopEquipmentItemsAndGacha) {
     OpenMenuByItsButton(you);
     you.Look("menu");
     ChangeTheWeapon(you);
+    HandARingOver(you);
     BrowseTheItems(you);
     DrawPrizes(you);
     you.LeaveScreen();
@@ -175,6 +222,9 @@ void LearnToEnforce(Tourist& you) {
     you.Listen("elder");
     you.LookAt("btn_quartz", "enforce_lesson");
     you.Step(40);
+    you.LeaveScreen();
+    you.Look("close_the_lesson_question");
+    you.Choose(Game::MESSAGE_NO);
     you.Choose("btn_quartz");
     you.Look("menu_quartz");
     you.Choose("eqp_btn_enforce");
@@ -222,6 +272,27 @@ void SortAndFilter(Tourist& you) {
     you.PushKeys({Cross});
 }
 
+void CompareAndSeeTheBonus(Tourist& you) {
+    you.Choose("compare_btn");
+    you.Look("quartz_choose_skills");
+    you.PushKeys({Cross});
+    you.Choose("bonus_btn");
+    you.Look("quartz_choose_bonus", u"その他のボーナス");
+    you.PushKeys({Cross});
+}
+
+void ThrowAPieceAway(Tourist& you) {
+    const auto pieces = [] { return Save().Item_CalcFillSpace(eItem_Type::Quartz, -1); };
+    const int before = pieces();
+    you.Choose("eqp_btn_enforce");
+    you.Choose(FIRST_PIECE);
+    you.Choose("unique_btns/action_1");
+    you.Look("quartz_dispose_question");
+    you.Choose(Game::MESSAGE_YES);
+    EXPECT_EQ(pieces(), before - 1);
+    you.PushKeys({Cross});
+}
+
 /// Two fire pieces make a set.
 void MakeASetBonus(Tourist& you) {
     const auto bonus = [] { return Save().Chr_QuartzBonus_GetEffVal(AKI, Util_Game::eItemEff::AT, 0); };
@@ -233,6 +304,7 @@ void MakeASetBonus(Tourist& you) {
         you.Look("quartz_socket_actions");
         you.Choose("eqp_btn_change");
         you.Look("quartz_choose");
+        if (socket == 1) CompareAndSeeTheBonus(you);
         you.ChooseRow("list_cvs/view/content/" + std::to_string(socket), POPUP_ACTION);
         you.Look("quartz_choose_popup");
         you.Choose(POPUP_ACTION);
@@ -240,16 +312,17 @@ void MakeASetBonus(Tourist& you) {
     you.Look("quartz_sockets_set");
     EXPECT_GT(bonus(), 0);
     you.Choose("eqp_bonus_delta_btn");
-    you.Look("quartz_bonus");
+    you.Look("quartz_bonus", u"発動中のボーナス");
     you.Choose("quartz_bonus_ctrl/panel_back_btn/back_btn");
 }
 
 TEST_F(Tour, Quartz) {
     Tourist& you = StartSaved("6_quartz", WholePartyInTown({}));
     LearnToEnforce(you);
-    for (const int id : {RAW_FIRE, FIRE_CRYSTAL, RAW_WIND}) Give(id);
     OpenMenuByItsButton(you);
     you.Choose("btn_quartz");
+    ThrowAPieceAway(you);
+    for (const int id : {RAW_FIRE, FIRE_CRYSTAL, RAW_WIND, RAW_WATER}) Give(id);
     SortAndFilter(you);
     MakeASetBonus(you);
     you.CloseMenu();
@@ -257,19 +330,21 @@ TEST_F(Tour, Quartz) {
 
 void ReadStoryAlbumAndHelp(Tourist& you) {
     you.Choose("btn_story");
-    you.Look("story");
+    you.Look("story", u"湖の火がきえ");
     you.Choose("tabs/tabs/1");
-    you.Look("story_quests");
+    you.Look("story_quests", u"つゆをあつめて");
     you.LeaveScreen();
 
     you.Choose("btn_system");
     you.Look("menu_system");
     you.Choose("btn_album");
     you.Step(30);
-    you.Look("album");
+    you.Look("album", u"朝つゆがこごえて");
     you.Choose("drop_item_btn_1");
-    you.Look("album_drop");
+    you.Look("album_drop", u"そざい");
     you.PushKeys({Cross});
+    you.Choose("list/view/content/5");
+    you.LookAt("column/empty", "album_unknown");
     you.LeaveScreen();
 
     you.Choose("btn_help");
@@ -279,6 +354,11 @@ void ReadStoryAlbumAndHelp(Tourist& you) {
         you.ScrollTo("btn_space/view", "content/" + topic);
         you.ChooseRow("content/" + topic, "page_space/panel");
         you.LookAt("page_space/panel", "help_" + topic);
+        if (topic == "buffs") {
+            you.Drag("page_space/panel/view", {0, Device::WindowSize().y}, 10);
+            you.Step(120);
+            you.Look("help_ailments", u"毒");
+        }
         you.LeaveScreen();
     }
     you.LeaveScreen();
@@ -299,6 +379,9 @@ void SaveAndLoad(Tourist& you) {
     Save().User_AddGold(1);
     you.Choose("btn_load");
     you.Look("load");
+    you.ChooseRow("slots/slot_1", Game::MESSAGE_YES);
+    you.Look("load_an_empty_slot", u"存在しません");
+    you.Choose(Game::MESSAGE_YES);
     you.ChooseRow("slots/slot_2", "check_space/window");
     you.Look("load_question");
     you.Choose("check_space/window/buttons/yes");

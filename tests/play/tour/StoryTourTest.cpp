@@ -1,11 +1,11 @@
 // The road from the first start to the ending. Its legs are written once, and played by touch or with a pad alone.
 
 #include "app/base/ConstantName.h"
-#include "app/locale/LocaleManager.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/event/BattleEnemyChange.h"
 #include "field/map/MapScene.h"
 #include "menu/MenuScene.h"
+#include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
 #include "play/tour/Tour.h"
 #include "sample/Story.h"
@@ -152,8 +152,12 @@ void BeatTheLord(Tourist& you) {
     you.Step(30);
     you.Look("lord_entrance");
     EXPECT_EQ(BattleGame::Btl().GetChr(false, 0).GetID(), LORD);
+    you.AutoUntil([] {
+        return BattleGame::Btl().GetChr(false, 0).GetID() == LORD_AWAKENED &&
+               BattleGame::State() == BattleCycle::TURN_CALC_PROC_GET_TURN;
+    });
+    you.Look("lord_awakened");
     you.AutoUntil(BattleCycle::TURN_RESULT_PROC);
-    EXPECT_EQ(BattleGame::Btl().GetChr(false, 0).GetID(), LORD_AWAKENED);
     you.LeaveResult();
     you.TalkThrough();
     you.Look("cave_after_the_lord");
@@ -204,6 +208,19 @@ void PlayItAll(Tourist& you) {
     BeatTheLord(you);
     GoHome(you);
     WatchTheEnding(you);
+}
+
+TEST_F(Tour, ADownloadThatFails) {
+    const TestFolder empty_server;
+    Tourist& you = StartFirst("0_no_server", {.Server = empty_server.Root()});
+    you.LookAt("check/window/yes", "download_question");
+    you.Choose("check/window/yes");
+    you.WaitFor("the failure", [&] { return you.Shows("failed/window/yes"); });
+    you.Settle();
+    EXPECT_THAT(you.TakeLog(), testing::Each(testing::HasSubstr("the server can't be read")));
+    you.Look("download_failed");
+    you.Choose("failed/window/yes");
+    EXPECT_TRUE(Device::WantsToQuit());
 }
 
 TEST_F(Tour, FromTheLogoThroughLeeside) { BeginInLeeside(StartFirst("1_leeside")); }
@@ -261,8 +278,9 @@ TEST_F(Tour, HomecomingEndingAndCarryOver) {
 TEST_F(Tour, TheWholeStoryWithAPadAlone) { PlayItAll(StartFirst("pad", {.PadAlone = true})); }
 
 TEST_F(Tour, TheWholeStoryInEnglish) {
-    PlayItAll(StartFirst("english", {.Language = "en"}));
-    EXPECT_EQ(LocaleManager::m_now_language, eLocaleLanguage::EN);
+    Tourist& you = StartFirst("english", {.Language = "en"});
+    PlayItAll(you);
+    EXPECT_TRUE(you.HasRead(u"Now we are four"));
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 
 #include "app/base/ConstantName.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/command/Btl_Tutorial.h"
 #include "event/talk/HukidashiManager.h"
 #include "field/map/MapScene.h"
 #include "menu/MenuScene.h"
@@ -18,6 +19,10 @@
 #include "play/tour/Album.h"
 #include "sample/Story.h"
 #include "ui/UIManager.h"
+
+using testing::AllOf;
+using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -34,6 +39,18 @@ std::u16string WordsIn(const Object& window) {
     return words;
 }
 
+std::string WordsOnScreen() {
+    std::string words;
+    for (const Text* text : Elements::AllActive<Text>()) {
+        if (!Elements::IsVisible(text->Owner())) continue;
+        std::u16string own = text->Get();
+        // The battle's tutorial has the brackets of a token around its headings.
+        if (own.starts_with(u"【") && text->Owner().GetAbove<Btl_Tutorial>()) own.erase(0, 1);
+        words += Utf8(own) + "\n";
+    }
+    return words;
+}
+
 bool IsMenuMoving() {
     const MenuScene* menu = MapScene::Current() ? MapScene::Current()->Menu_GetCtrl() : nullptr;
     return menu && !menu->IsSettled();
@@ -46,18 +63,22 @@ Tourist::Tourist(Album& album, PlayOptions program)
 
 Tourist::~Tourist() { CheckLog(); }
 
-void Tourist::CheckLog() {
-    EXPECT_THAT(Log(), testing::IsEmpty()) << "after " << m_last_picture;
+void Tourist::CheckLog() { EXPECT_THAT(TakeLog(), testing::IsEmpty()) << "after " << m_last_picture; }
+
+std::vector<std::string> Tourist::TakeLog() {
+    std::vector<std::string> lines = Log();
     ::Log::Clear();
+    return lines;
 }
 
 // Looking
 
-void Tourist::Look(const std::string& name) {
+void Tourist::Look(const std::string& name, std::u16string_view words) {
     const std::filesystem::path picture = m_album.NextPicture(name);
     Picture(picture);
     CheckLog();
     m_last_picture = picture.string();
+    EXPECT_THAT(WordsOnScreen(), AllOf(HasSubstr(Utf8(words)), Not(HasSubstr("【")))) << "in " << m_last_picture;
 }
 
 void Tourist::LookAt(std::string_view path, const std::string& name) {
@@ -160,6 +181,12 @@ void Tourist::Arrive(const std::u16string& map) {
     WaitUntilMapShows();
 }
 
+void Tourist::ReadSign(Cell sign, std::u16string_view words) {
+    Examine(sign);
+    Listen("sign");
+    EXPECT_TRUE(HasRead(words)) << "at " << sign;
+}
+
 void Tourist::Leave(Cell exit, const std::u16string& next_map) {
     const std::u16string map = MapName();
     for (int tries = 0; tries < 100 && MapName() == map; ++tries) {
@@ -176,6 +203,14 @@ void Tourist::OpenMap() {
 }
 
 // Battles
+
+void Tourist::LookForTrouble(Cell one, Cell other) {
+    for (int turn = 0; turn < 100 && MapScene::Current(); ++turn) {
+        WalkTo(turn % 2 == 0 ? one : other);
+        if (!IsFree()) TalkThrough();
+    }
+    WaitForCommand();
+}
 
 void Tourist::Resume() {
     TalkThrough();

@@ -8,14 +8,14 @@
 class Album;
 
 /// A player who starts the program at its logo, reads everything that is shown, wins the battles on the way and takes
-/// pictures. Any line in the log fails the running test.
+/// pictures. Any line in the log fails the running test, and so does a pictured text with a token left in it.
 class Tourist : public BattleGame {
 public:
     Tourist(Album& album, PlayOptions program);
     ~Tourist() override;
 
-    /// Takes the next picture.
-    void Look(const std::string& name);
+    /// Takes the next picture. The running test fails unless some text in it holds these words.
+    void Look(const std::string& name, std::u16string_view words = {});
     /// Waits until an element shows and has come to rest, and takes a picture.
     void LookAt(std::string_view path, const std::string& name);
     /// Names the pictures of the balloons, captions and messages that follow. Each text is pictured once, and
@@ -25,6 +25,8 @@ public:
     void Listen(std::string topic, std::vector<int> answers = {});
     /// Returns whether a balloon or window with these words has been read.
     bool HasRead(std::u16string_view words) const;
+    /// Returns the lines of the log and forgets them, for a part that makes something go wrong on purpose.
+    std::vector<std::string> TakeLog();
 
     /// Taps an element, and waits until what it opens has come to rest.
     void Choose(std::string_view path);
@@ -46,11 +48,15 @@ public:
     void OpenTitleMenu();
     /// Waits until a map has come up after the title or a warp. Its script may still have something to say.
     void Arrive(const std::u16string& map);
+    /// Reads the sign in that cell, which must hold these words.
+    void ReadSign(Cell sign, std::u16string_view words);
     /// Walks onto an exit, through whatever happens on the way, and waits for the map behind it.
     void Leave(Cell exit, const std::u16string& next_map);
     /// Opens the map menu by the minimap.
     void OpenMap();
 
+    /// Walks to and fro until a battle has begun and waits for a command.
+    void LookForTrouble(Cell one, Cell other);
     /// Wins the battle that has begun in auto mode, and reads its tutorial and its result.
     void Fight();
     void Resume() override;
