@@ -17,11 +17,8 @@ constexpr float PROBE_INSET = CELL_SIZE / 8;
 
 AStar& PathFinder() { return Util_Game::GetSingletonObjectRoot()->GetOrAdd<AStar>(); }
 
-AStar::sPoint CellOf(Vec2 pos) {
-    AStar::sPoint cell;
-    Util_Game::ConvertMapCoordinateToGrid(pos, cell.m_x, cell.m_y, true, true);
-    return cell;
-}
+/// Returns the cell that the point lies in. Rounding to the next one would send a tap past what it hit.
+AStar::sPoint CellOf(Vec2 pos) { return {static_cast<int>(pos.x / CELL_SIZE), static_cast<int>(-pos.y / CELL_SIZE)}; }
 
 /// Probes the cell near its upper left and its lower right corner.
 bool IsBlocked(FieldTileMap& map, int column, int row) {

@@ -24,7 +24,7 @@ bool IsSuccess();
 /// Turns the route into the points of the world that the leader walks to.
 void PosListCreate(Vec2 _goal);
 void StopAnalyzing();
-/// Returns the centre of the cell that a search takes for a point. Far into a cell, that is the next one.
+/// Returns the centre of the cell that a point lies in.
 Vec2 GetCellCentre(Vec2 _pos);
 
 }  // namespace RouteSearch

@@ -73,6 +73,17 @@ TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
     EXPECT_FALSE(m_input.m_move_guide_fix_eff->IsShown());
 }
 
+TEST_F(LeaderInputTest, ATapAnywhereInACellLeadsToThatCell) {
+    const Cell goal = {16, 14};
+    for (const Vec2 corner : {Vec2{-1, -1}, Vec2{1, -1}, Vec2{-1, 1}, Vec2{1, 1}}) {
+        m_game.PutLeader(OPEN_GROUND);
+        const Vec2 cell_size = m_game.InWindow({goal.x + 1, goal.y - 1}) - m_game.InWindow(goal);
+        m_game.TapAt(m_game.InWindow(goal) + corner * cell_size * 0.45f);
+        m_game.Step(80);
+        EXPECT_EQ(m_game.LeaderCell(), goal) << corner.x << ' ' << corner.y;
+    }
+}
+
 TEST_F(LeaderInputTest, OneTapLeadsAroundAVillagerAndOneOverTheBridge) {
     const Cell elder = m_game.NpcCell(1);
     for (const auto& [from, to] :
