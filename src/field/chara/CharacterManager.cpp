@@ -128,7 +128,8 @@ void CharacterManager::DoUpdate(MapScene& _map, bool _stop_player, bool _stop_np
     if (may_act && !has_started && rider != eRider::Ruro) Trsr_IsOpen();
     const bool has_warped = !_stop_npc && Warp_IsCollPlayer(_map);
     Eff_MainProc();
-    if (m_main_ctrl && !_stop_encnt && !has_started && !has_warped) Encnt_CheckEncnt(_map, rider);
+    const bool has_opened = m_player_front_check && m_trsr_around_alive;  // a chest may start a battle of its own
+    if (m_main_ctrl && !_stop_encnt && !has_started && !has_warped && !has_opened) Encnt_CheckEncnt(_map, rider);
     m_player_front_check = false;
 }
 

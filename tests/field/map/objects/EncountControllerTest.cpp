@@ -100,6 +100,29 @@ TEST(EncountControllerTest, TheFirstAreaWithEnemiesFiresAndAllBeginAnew) {
     EXPECT_EQ(UserCacheManager::m_encnt_tbl_p, 2);
 }
 
+TEST(EncountControllerTest, AMonsterChestComesBeforeTheEncounterOfTheSameStep) {
+    constexpr Cell CHEST = {15, 13};
+    constexpr int CHESTS_ENCOUNTER = 1;
+    const auto prepare = [&] {
+        SetAreas({{.Steps = 0}});
+        for (const auto& [column, value] : {std::pair{"x", CHEST.x},
+                                            {"y", CHEST.y},
+                                            {"kind", static_cast<int>(eTrsr::Eny)},
+                                            {"item", CHESTS_ENCOUNTER}}) {
+            LoadDataManager::Instance()->Table("TREASURE").Set(0, column, value);
+        }
+    };
+    Game game({.Prepare = prepare});
+    // The steps are counted up while encounters are off, so one is due in the first frame that allows it.
+    game.PutLeader({CHEST.x, CHEST.y + 3});
+    game.Walk({0, 1}, 60);
+    game.Events().ms_EV_EF_OFF(ConstantName::FLG_CANCEL_ENCNT);
+    CharacterManager::Instance()->MainPlayer_SetFrontCheck(true);
+    CharacterManager::Instance()->DoUpdate(game.Field(), false, false, false, true);
+    EXPECT_FALSE(game.Save().Trsr_IsFree(0));
+    EXPECT_EQ(UserCacheManager::m_encnt_tbl_p, CHESTS_ENCOUNTER);
+}
+
 TEST(EncountControllerTest, ADungeonFloorHasALimitOfEncounters) {
     Game game({.Map = Sample::DUNGEON, .Encounters = true});
     game.TalkThrough();
