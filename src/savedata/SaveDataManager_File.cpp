@@ -1,5 +1,7 @@
 #include "app/base/ConstantName.h"
+#include "app/base/Util.h"
 #include "app/base/Util_Bytes.h"
+#include "app/locale/LocaleTextNames.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/file/Files.h"
@@ -165,6 +167,10 @@ bool SaveDataManager::Save(int _fileNumber) {
     if (has_normal_game) files.push_back({normal_game, m_normal_game});
     if (!Files::Write(files)) {
         m_slots = old_slots;
+        // The save screen tells of a manual slot. All other files are written in passing, in any scene.
+        if (!is_slot || _fileNumber == FILE_AUTO) {
+            Util::ShowToast(LocaleTextNames::GetLocaleText(LocaleTextNames::CONSOLE_SAVE_MOUNT_ERROR_ID));
+        }
         return false;
     }
     // A file left by an earlier run would belong to another game.

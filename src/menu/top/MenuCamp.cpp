@@ -40,7 +40,7 @@ void MenuCamp::BG_Release() {
     if (m_bg_canvas) m_bg_canvas->SetActive(false);
 }
 
-/// Makes a light for the present size of the window. After a resize it fits again when the menu next opens.
+/// Makes a light in the pixels of the picture. Their number is fixed for a run: a resized window only scales them.
 std::shared_ptr<Material> MenuCamp::CreateLight(bool _is_bg) const {
     constexpr float BG_ATTENUATION = 1, FIGURE_ATTENUATION = 100;
     const LoadDataManager& load_m = *LoadDataManager::Instance();

@@ -16,7 +16,6 @@
 #include "field/map/MapScene.h"
 #include "field/map/RouteSearch.h"
 #include "field/map/data/FieldTileMap.h"
-#include "field/map/load/Arrival.h"
 #include "field/map/load/MapEffects.h"
 #include "field/map/load/MapLight.h"
 #include "field/map/load/MapObjects.h"
@@ -135,6 +134,7 @@ Task MapLoader::Load_Async(MapLoadRequest _request, std::shared_ptr<MapData> _ma
     CharacterManager& chr_m = *CharacterManager::Instance();
     chr_m.AllCreateRootObject(false);
     const Arrival arrival = Arrival::Choose(_request, *_map);
+    m_entrance = _request.UseSaveData ? std::optional(Arrival::Choose({}, *_map)) : std::nullopt;
     co_await Load_Player(_request, arrival);
     LoadingManager::CountStep();
     MapLight::Load(_request.ComeBackBtl);
@@ -232,6 +232,7 @@ bool MapLoader::AfterEventPlaying() {
         EndInitEvent();
     }
     if (!std::exchange(m_is_black, false)) return false;
+    if (m_entrance) FreeLeaderFromWall(*m_entrance);
     FadeManager::Instance()->FadeIn(SelfData->InitEventFadeOutTime);
     if (m_start_event) start(*m_start_event);
     m_start_event.reset();

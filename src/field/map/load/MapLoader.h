@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "field/map/data/MapDataObject.h"
+#include "field/map/load/Arrival.h"
 #include "field/map/load/MapLoadRequest.h"
 #include "platform/object/Component.h"
 
@@ -11,7 +12,6 @@ class MapResources;
 class MapScene;
 class MapSceneObject;
 class Template;
-struct Arrival;
 
 /// Loads maps for the field scene, on whose object it stands. A load turns the screen black, sets up tiles, leader and
 /// objects, and autosaves. The screen stays black until the map's init event has ended; then it fades in and the start
@@ -50,9 +50,11 @@ private:
     Task LoadObjects_Async(std::shared_ptr<MapData> _map, std::shared_ptr<MapResources> _resources);
     void Finish(const MapLoadRequest& _request);
     void EndInitEvent();
+    void FreeLeaderFromWall(const Arrival& _entrance);
 
     bool m_load_proc = true;                               // whoever opens the scene loads its first map
     bool m_is_black = false;                               // since the last load
     std::optional<EventName> m_init_event, m_start_event;  // while they are due
     bool m_is_init_event_playing = false;
+    std::optional<Arrival> m_entrance;  // of a map that was loaded from a save, while the screen is black
 };

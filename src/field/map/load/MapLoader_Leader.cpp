@@ -1,15 +1,18 @@
+#include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/camera/MoveCamera.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/graphic/eAnimDirExtension.h"
+#include "field/chara/motion/RectMoveTest.h"
 #include "field/chara/party/CharacterMoveCustom.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/tables/eMap_Type_Ext.h"
 #include "field/map/MapScene.h"
+#include "field/map/data/FieldTileMap.h"
+#include "field/map/dungeon/AutoMappingController.h"
 #include "field/map/interface/mapmenu/RiderUIController.h"
-#include "field/map/load/Arrival.h"
 #include "field/map/load/MapLoader.h"
 #include "field/map/vehicle/VehicleController.h"
 #include "platform/asset/Template.h"
@@ -62,6 +65,14 @@ void ChooseVehicle(const MapLoadRequest& request) {
     if (RiderUIController::IsCanUse(preferred)) save.User_SetRiderEnable(true, preferred);
 }
 
+bool IsInsideWall(Vec2 feet) {
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    FieldTileMap& tiles = *FieldTileMap::Instance();
+    const Vec2 middle = feet + Vec2{0, Util_Game::CELL_SIZE / 2};
+    if (save.Rogue_IsEnable()) return tiles.GetStep(middle) < AutoMappingController::STEP_ROAD;
+    return save.User_GetRiderType() != eRider::Ruro && RectMoveTest::IsWall(tiles, middle);
+}
+
 }  // namespace
 
 Task MapLoader::Load_Player(MapLoadRequest _request, Arrival _arrival) {
@@ -80,4 +91,14 @@ Task MapLoader::Load_Player(MapLoadRequest _request, Arrival _arrival) {
     Place(leader, _arrival);
     camera.SetTrakingPosition();
     camera.RequestKeepInside();
+}
+
+/// A save may be damaged, or older than the map. Call it after the init event, which shows the bridges.
+void MapLoader::FreeLeaderFromWall(const Arrival& _entrance) {
+    MainPlayerController& leader = *CharacterManager::Instance()->MainPlayer_GetCtrl();
+    if (!IsInsideWall(leader.GetPosition())) return;
+    Place(leader, _entrance);
+    Get<VehicleController>()->GetOffIfStuck();
+    leader.CheckStartContain();
+    Map().m_cam_main->Get<MoveCamera>()->SetTrakingPosition();
 }

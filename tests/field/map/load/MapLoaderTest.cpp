@@ -18,6 +18,7 @@
 #include "field/map/objects/EncountController.h"
 #include "field/map/objects/TreasureController.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
 #include "play/Game.h"
@@ -122,6 +123,49 @@ TEST(MapLoaderTest, TheFirstRuleThatAppliesGivesTheArrival) {
     EXPECT_EQ(arrival_from(0, tiles.Height()), first);
     game.Save().User_SetPlayerPos({-1, 1});
     EXPECT_EQ(Arrival::Choose({.MapName = {}, .UseSaveData = true}, map).Position.xy(), first);
+}
+
+TEST(MapLoaderTest, ALeaderWhoWasSavedInsideAWallArrivesAtTheEntrance) {
+    const struct {
+        const char16_t* Map;
+        Cell Saved;
+        bool Stays;
+        eRider Rider = eRider::None;
+    } CASES[] = {
+        {TOWN, {29, 13}, true},  // the bridge, which the map's script shows over the blocked river
+        {CAVE, {40, 1}, false},
+        {WORLD, {2, 2}, true, eRider::Ruro},
+        {DUNGEON, {1, 1}, false},  // its rock is no blocked tile, but too low to climb out of
+    };
+    Game game({.Flags = {FLG_LAMP_TAKEN, FLG_WORLD_SEEN, ConstantName::FLG_RIDER_RURO}});
+    for (const auto& one : CASES) {
+        game.GoToMap(one.Map);
+        game.TalkThrough();
+        const Cell entrance = game.LeaderCell();
+        game.Save().User_SetRiderEnable(one.Rider != eRider::None, one.Rider);
+        game.Save().User_SetPlayerPos(Util_Game::ConvertGridToMapCoordinate(one.Saved.x, one.Saved.y));
+        ASSERT_TRUE(game.Save().SaveLoadProc(true, SaveDataManager::FILE_SLOT_LAST));
+        game.LoadFromMenu(SaveDataManager::FILE_SLOT_LAST);
+        EXPECT_EQ(game.LeaderCell(), one.Stays ? one.Saved : entrance) << &one - CASES;
+    }
+}
+
+TEST(MapLoaderTest, AnAutosaveThatFailsIsToldToThePlayer) {
+    const TestFolder folder;
+    Game game({.Flags = {FLG_LAMP_TAKEN, FLG_WORLD_SEEN}, .Program = {.Save = folder.Root()}});
+    for (const int file : {SaveDataManager::FILE_AUTO, SaveDataManager::FILE_SHARE}) {
+        game.GoToMap(TOWN);
+        game.Step(150);
+        EXPECT_FALSE(game.Shows("toast/panel"));
+        const std::filesystem::path path = folder.Root() / SaveDataManager::CreateSaveDataFileName(file);
+        std::filesystem::remove(path);
+        std::filesystem::create_directories(path / "in the way");
+        game.GoToMap(WORLD);
+        EXPECT_TRUE(game.Shows("toast/panel")) << file;
+        EXPECT_EQ(Device::ToastText(), u"セーブデータの読み書きに失敗しました");
+        game.Shot("field_autosave_failed");
+        std::filesystem::remove_all(path);
+    }
 }
 
 TEST(MapLoaderTest, WhatCannotBeLoadedIsLeftOut) {
