@@ -24,12 +24,12 @@ Vec2 EnemyUIController::GetEnyEffGuide() const {
 
 void EnemyUIController::Arrange(int _eny_cnt) {
     // Below its feet a plate may cover the next enemy, or lie under the allies' panels. The place beside the body is
-    // free in the right column, which has the even slots, and for the lowest enemy; the one above it for the first of
-    // the left column.
+    // free in the right column, which has the even slots, and for the lowest enemy; the one above it for the upper one
+    // of two in the left column.
     const int p = Chr().m_chr_p;
     if (_eny_cnt > 1 && (p % 2 == 0 || p == _eny_cnt - 1)) {
         m_plate->SetAnchored(m_plate_beside_pos);
-    } else if (p == 1) {
+    } else if (p == 1 && _eny_cnt > 3) {
         m_plate->SetAnchored(m_plate_above_pos);
     }
     if (LoadDataManager::Instance()->Eny_IsBoss(Chr().m_self_id))
