@@ -83,8 +83,10 @@ std::shared_ptr<Tw_XmlAnim_Data> ReadXmlAnim(const AssetBytes& bytes, const std:
         sFrame& frame = frames.emplace_back();
         frame.CY = ReadShort(child, "cy");
         for (const XmlElement& sprite : child.Children) {
-            frame.Sprites.push_back({ReadShort(sprite, "cell"), ReadShort(sprite, "x"), ReadShort(sprite, "y"),
-                                     ReadShort(sprite, "invert")});
+            const int16_t module = ReadShort(sprite, "cell");
+            if (!At(modules, module)) sprite.Source.Complain("the sheet has no cell " + std::to_string(module));
+            frame.Sprites.push_back(
+                {module, ReadShort(sprite, "x"), ReadShort(sprite, "y"), ReadShort(sprite, "invert")});
         }
     }
     auto anim = std::make_shared<Tw_XmlAnim_Data>();

@@ -124,6 +124,7 @@ MapSources Yard() {
     sources.Add("groups/XmlAnim_4", "man.xml", "<xmlanim><action/></xmlanim>");
     sources.Add("groups/Effects", "wind.xml", "<spriteanim><action/></spriteanim>");
     sources.Add("builtin/Interface/Field", "minimap_icons.png", picture);  // 12 whole cells
+    sources.Add("builtin/Prefabs/Field", "NpcSheet.xml", "<object><NPCController shadow_sprites='a b'/></object>");
     sources.Add("maps", "set.png", picture);
     sources.Add("maps", "set.tsx", TILES);
     sources.Add("maps", "steps.tsx", STEPS);
@@ -251,6 +252,9 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
         {"yard.tmx", "XmlAnim_4_man", "Effects_wind", "object 6 (giant): Effects_wind is no character sheet"},
         {"yard.tmx", "move.speed\" value=\"0.4", "anim.action_index\" value=\"1", "XmlAnim_4_man has no action 1"},
         {"yard.tmx", "icn_add\" value=\"0 -0.5", "icn_id\" value=\"12", "object 3 (door): there is no icon 12"},
+        {"yard.tmx", "shadow_scale\" value=\"2 2 1", "shadow_img_kind\" value=\"2", "(giant): there is no shadow 2"},
+        {"yard.tmx", "move.speed\" value=\"0.4", "event.emo_icon\" value=\"4", "(giant): there is no icon 4"},
+        {"set.tsx", "tileid=\"25", "tileid=\"32", "the tile set set has no tile 32"},
         {"yard.tmx", "value=\"9\"", "value=\"8\"", "object 7: there is no NPC template 8"},
         {"yard.tmx", npcs, npcs + bridges, "object 130: a map has at most 30 pass-through NPCs"},
         {"ev_t.txt", "\" 7", "\" 1", ":3: the map yard has no location 1"},

@@ -69,6 +69,10 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"NPC_RES", "1", "kind", "0", "Effects_battle_Control is no character sheet"},
              {"MAP_EFF", "1", "action", "1", "Effects_weather_fog_Control has no action 1"},
              {"ENEMY", "1", "skill1.motion", "30", "has no action 30"},
+             {"SKILL", "3", "motion", "30", "Effects_Player_battle_chara_aki_Control has no action 30"},
+             {"CHARA_STATUS", "1", "parts", "chara_nobody", "data/groups has no Effects_Player_battle_chara_nobody"},
+             {"MAP_EFF", "1", "effect", "weather/fog_Control", "data/groups has no Effects_weather/fog_Control"},
+             {"TILE_SET", "1", "animated", "9", "animated: a tile set has room for 8"},
              {"TREASURE", "0", "opened", "99", "has no action 99"},
              {"IMG_EFF", "0", "picture", "3", "no picture 3"},
              {"IMG_EFF", "0", "shader", "2", "no shader 2"},
@@ -126,6 +130,15 @@ TEST(CompileMaster, FollowsTheNumbersInScripts) {
         {"EV_BATTLE_ENEMY_CHANGE_ID 4 99", "ENEMY has no row 99"},
         {"EV_ADD_ITEM 199 1", "there is no item 199"},
         {"EV_MAP_ITEM_GET GIFT_PASSIVE 100 1", "PASSIVE has no row 100"},
+        {"EV_BATTLE_SET_DATA ALLY AKI 56 0 49", "EFFECT has no row 49"},
+        {"EV_BATTLE_SET_DATA ALLY AKI STATUS_HP SET 49", ""},
+        {"EV_MAP_EFF_LOAD 29 50 1 1", ""},
+        {"EV_MAP_EFF_CHANGE 29 0", ""},
+        {"EV_MAP_EFF_CHANGE 29 9", "no effect of slot 29 has an action 9"},
+        {"EV_TALK_2 1 ABOVE 3 \"a\" \"b\"", "there is no kind of balloon 3"},
+        {"EV_PARTY_ADD 15", "CHARA_STATUS has no row 15"},
+        {"end: EV_CHECK_ITEM 699 1 end", "MATERIAL has no row 699"},
+        {"EV_MAP_SHOP_ON 16", "there is no shop 16"},
     };
     std::string script = "file ev_new\nevent A\n";
     std::vector<std::string> errors;
@@ -153,6 +166,7 @@ TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
              {"TIPS", "\n1\t", "\n5\t", "TIPS.tsv:4: the row 1 is missing before"},
              {"GACHA_TBL", "\n1\t1", "\n5\t5", "GACHA_TBL.tsv:3: the row 1 is missing before"},
              {"EXP", "\n50\t", "\n150\t", "the level 50 is missing"},
+             {"FLOOR", "\n\n[objects]", "\n5\t7\t6\t0\t3\n[objects]", "TILE_SET has no row with the number of this"},
              {"WARP", "風下", "\xFF", "WARP.tsv:2: the line is no valid UTF-8"},
          }) {
         SampleTables tables;
@@ -160,6 +174,13 @@ TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
         source.replace(source.find(before), std::string_view(before).size(), after);
         EXPECT_THAT(tables.Compile().Errors(), testing::Contains(HasSubstr(error)));
     }
+}
+
+TEST(CompileMaster, LooksForABodyWhereTheBattleDoes) {
+    SampleTables tables;
+    tables.Source("slime.xml", "groups/Effects_Enemy") = tables.Source("enemy_bat_Control.xml", "groups/Effects_Enemy");
+    Cell(tables.Source("ENEMY.tsv"), "0", "effect").Set("slime");
+    EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("effect: data/groups has no Effects_slime")));
 }
 
 TEST(CompileMaster, OneMistakeBringsOneMessage) {

@@ -4,7 +4,10 @@
 
 #include "app/audio/BgmNames.h"
 #include "app/audio/SeNames.h"
+#include "battle/scene/picture/BattleEffects.h"
+#include "effects/SpriteEffectManager.h"
 #include "event/opcodes/EventNames.h"
+#include "event/talk/HukidashiController.h"
 #include "field/map/data/MapDataObject.h"
 #include "field/map/load/MapResources.h"
 #include "field/map/objects/IImgEffController.h"
@@ -24,9 +27,23 @@ std::string MissingUnless(bool exists, const std::string& what, int number) {
     return exists ? "" : "there is no " + what + " " + std::to_string(number);
 }
 
+/// Returns the address that the program makes of a name in a table's column of effects.
+std::string EffectAddress(const MasterSchema& table, std::string name) {
+    if (&table == &ENEMY || &table == &CHARA_STATUS) return BattleEffects::Effect_GetPath(name);
+    if (&table == &MAP_EFF) return SpriteEffectManager::GetLoadPath(name);
+    if (&table != &EFFECT) return SpriteEffectManager::GetLoadPath_Eny(name);
+    std::ranges::replace(name, '/', '_');
+    return name;
+}
+
+bool LoadsMapEffect(const ScriptCall& call) {
+    return call.Opcode >= EventNames::EV_MAP_EFF_LOAD && call.Opcode <= EventNames::EV_MAP_EFF_LOAD_3;
+}
+
 }  // namespace
 
 void AssetCheck::Run() const {
+    CheckEffects();
     CheckGraphics();
     CheckIcons();
     CheckMusic();
@@ -42,32 +59,40 @@ void AssetCheck::Run() const {
 
 // Tables
 
-void AssetCheck::CheckGraphics() const {
+void AssetCheck::CheckEffects() const {
     const struct {
         const MasterSchema& Table;
         std::string_view Column;
-        std::string Before;
         std::vector<std::string_view> Actions = {};  // the columns that name actions of the effect
     } effects[] = {
-        {EFFECT, "address", "", {"action"}},
-        {MAP_EFF, "effect", "Effects_", {"action"}},
-        {ENEMY, "effect", "Effects_Enemy_", {"attack_motion", "skill.motion"}},
-        {MONSTER_ALBUM, "effect", "Effects_Enemy_"},
-        {QUEST, "effect", "Effects_Enemy_"},
-        {CHARA_STATUS, "effect", "Effects_Player_battle_"},
+        {EFFECT, "address", {"action"}},
+        {MAP_EFF, "effect", {"action"}},
+        {ENEMY, "effect", {"attack_motion", "skill.motion"}},
+        {MONSTER_ALBUM, "effect"},
+        {QUEST, "effect"},
+        {CHARA_STATUS, "effect"},
     };
     for (const auto& use : effects) {
-        const auto problem = [&](const Row& row, int action) {
-            std::string address = use.Before + m_texts.Japanese(Of(use.Table).Cell(row, use.Column));
-            std::ranges::replace(address, '/', '_');
-            return m_addresses.Problem(address, eKind::Effect, action);
-        };
-        EachCell(use.Table, use.Column, [&](const Row& row, int) { return problem(row, 0); });
+        EachCell(use.Table, use.Column, [&](const Row& row, int) { return EffectProblem(use.Table, row, use.Column); });
         for (const std::string_view column : use.Actions) {
             EachCell(use.Table, column,
-                     [&](const Row& row, int action) { return problem(row, 0).empty() ? problem(row, action) : ""; });
+                     [&](const Row& row, int action) { return ActionProblem(use.Table, row, use.Column, action); });
         }
     }
+    EachCell(CHARA_STATUS, "parts", [this](const Row& row, int name) {
+        return m_texts.Japanese(name).empty() ? "" : EffectProblem(CHARA_STATUS, row, "parts");
+    });
+    // Through a quartz any character can come by any skill.
+    EachCell(SKILL, "motion", [this](const Row&, int action) {
+        for (const Row& character : Of(CHARA_STATUS).Rows) {
+            std::string problem = ActionProblem(CHARA_STATUS, character, "effect", action);
+            if (!problem.empty()) return problem;
+        }
+        return std::string();
+    });
+}
+
+void AssetCheck::CheckGraphics() const {
     EachCell(NPC_RES, "resource", [this](const Row& row, int) { return PersonProblem(row, 0); });
     for (const std::string_view column : {"closed", "opened"}) {
         EachCell(TREASURE, column, [this](const Row&, int action) {
@@ -133,11 +158,19 @@ void AssetCheck::EachCell(const MasterSchema& schema, std::string_view column, c
 std::string AssetCheck::OperandProblem(const ScriptCall& call, std::string_view operand, int value) const {
     using namespace EventNames;
     constexpr int GIFT_ITEM = 1, GIFT_PASSIVE = 2;
+    constexpr int EFFECT_KINDS[] = {53, 56, 57};  // those of EV_BATTLE_SET_DATA whose value is an effect
     if (operand == "music") return MusicProblem(value);
     if (operand == "effect") return call.Opcode <= EV_SE_FAD_OUT ? SoundProblem(value) : RowProblem(EFFECT, value);
     if (operand == "enemy" || operand == "next" || operand == "new") return RowProblem(ENEMY, value);
+    if (operand == "character") return RowProblem(CHARA_STATUS, value);
     if (operand == "control") return EncounterProblem(value, call.Number("id"));
     if (operand == "item") return ItemProblem(value);
+    if (operand == "material") return RowProblem(MATERIAL, value);
+    if (operand == "shop") return MissingUnless(value >= 0 && value < SHOP["sold"].Count, "shop", value);
+    if (operand == "frame") {
+        const int last = static_cast<int>(HukidashiController::eFrameType::Shout);
+        return MissingUnless(value >= NONE && value <= last, "kind of balloon", value);
+    }
     if (operand == "data") {
         return m_addresses.Problem(Numbered("XmlAnim_Other_other_chara_", value), eKind::Sheet, call.Number("anim"));
     }
@@ -145,10 +178,26 @@ std::string AssetCheck::OperandProblem(const ScriptCall& call, std::string_view 
         const int gift = call.Number("kind");
         return gift == GIFT_ITEM ? ItemProblem(value) : gift == GIFT_PASSIVE ? RowProblem(PASSIVE, value) : "";
     }
+    if (operand == "value" && call.Opcode == EV_BATTLE_SET_DATA) {
+        return std::ranges::count(EFFECT_KINDS, call.Number("kind")) > 0 ? RowProblem(EFFECT, value) : "";
+    }
+    if (operand == "action" && call.Opcode == EV_MAP_EFF_CHANGE) return SlotProblem(call.Number("slot"), value);
     if (operand != "row") return "";
     if (call.Opcode != EV_C_CREATE) return RowProblem(call.Opcode == EV_WIND_CREATE ? WIND : EFFECT, value);
     const Row* person = FindRow(NPC_RES, value);
     return person ? PersonProblem(*person, call.Number("action")) : RowProblem(NPC_RES, value);
+}
+
+/// What a slot holds is known only while the game runs, so any effect that some script loads into it will do.
+std::string AssetCheck::SlotProblem(int slot, int action) const {
+    for (const auto& [file, made] : m_scripts.All()) {
+        for (const ScriptCall& call : made.Calls) {
+            if (!LoadsMapEffect(call) || call.Number("slot") != slot) continue;
+            const Row* effect = FindRow(EFFECT, call.Number("row"));
+            if (effect && ActionProblem(EFFECT, *effect, "address", action).empty()) return "";
+        }
+    }
+    return "no effect of slot " + std::to_string(slot) + " has an action " + std::to_string(action);
 }
 
 // What a number leads to
@@ -175,6 +224,17 @@ std::string AssetCheck::EncounterProblem(int group, int number) const {
         return table.Cell(row, "group") == group && table.Cell(row, "number") == number;
     };
     return MissingUnless(std::ranges::any_of(table.Rows, is_it), "encounter " + std::to_string(group), number);
+}
+
+std::string AssetCheck::EffectProblem(const MasterSchema& schema, const Row& row, std::string_view column,
+                                      int action) const {
+    const std::string& name = m_texts.Japanese(Of(schema).Cell(row, column));
+    return m_addresses.Problem(EffectAddress(schema, name), eKind::Effect, action);
+}
+
+std::string AssetCheck::ActionProblem(const MasterSchema& schema, const Row& row, std::string_view column,
+                                      int action) const {
+    return EffectProblem(schema, row, column).empty() ? EffectProblem(schema, row, column, action) : "";
 }
 
 std::string AssetCheck::PersonProblem(const Row& npc_resource, int action) const {

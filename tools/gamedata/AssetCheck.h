@@ -33,6 +33,7 @@ private:
     const MasterSource& Of(const MasterSchema& schema) const { return m_tables[static_cast<size_t>(schema.Table)]; }
     const Row* FindRow(const MasterSchema& schema, int key) const;
 
+    void CheckEffects() const;
     void CheckGraphics() const;
     void CheckIcons() const;
     void CheckMusic() const;
@@ -40,9 +41,15 @@ private:
     void EachCell(const MasterSchema& schema, std::string_view column, const CellTest& test) const;
 
     std::string OperandProblem(const ScriptCall& call, std::string_view operand, int value) const;
+    std::string SlotProblem(int slot, int action) const;
     std::string RowProblem(const MasterSchema& schema, int key) const;
     std::string ItemProblem(int item) const;
     std::string EncounterProblem(int group, int number) const;
+    /// Follows the name of an effect in a row's column.
+    std::string EffectProblem(const MasterSchema& schema, const Row& row, std::string_view column,
+                              int action = 0) const;
+    /// The same, but silent about an effect that is missing as a whole: its own cell tells of that.
+    std::string ActionProblem(const MasterSchema& schema, const Row& row, std::string_view column, int action) const;
     std::string PersonProblem(const Row& npc_resource, int action) const;
     std::string MusicProblem(int music) const;
     std::string SoundProblem(int sound) const;

@@ -6,6 +6,8 @@
 #include <set>
 
 #include "app/audio/SeNames.h"
+#include "app/locale/LocaleFontNames.h"
+#include "app/locale/LocaleTextNames.h"
 #include "platform/asset/Project.h"
 #include "platform/asset/Settings.h"
 #include "platform/asset/Template.h"
@@ -29,16 +31,45 @@ bool IsSound(std::string_view text) {
 }
 bool IsLayer(std::string_view name) { return DrawEntry::LayerId(name) >= 0; }
 
-/// Attributes that are read as plain text, and whose names the program looks up only when it needs them.
+// For these ids -1 means none.
+bool IsTextID(std::string_view text) {
+    int id = 0;
+    return ParseField(text, id) && (id == -1 || !LocaleTextNames::GetLocaleText(id, eLocaleLanguage::JP).empty());
+}
+bool IsColorID(std::string_view text) {
+    int id = 0;
+    return ParseField(text, id) && id >= -1 && id <= LocaleFontNames::QUARTZ_NODE_COLOR_ID;
+}
+
+/// Fields that are read as plain text or numbers, and whose names the program looks up only when it needs them.
 constexpr struct {
-    std::string_view Element, Attribute, What;
+    std::string_view Element;  // empty for any
+    std::string_view Field, What;
     bool (*Exists)(std::string_view name);
 } LATE_NAMES[] = {
     {"ShaderBinderProperty", "shaders", "shader", [](std::string_view name) { return Shader::Find(name) != nullptr; }},
     {"Canvas", "camera", "camera", [](std::string_view name) { return name == "main"; }},
     {"TileMap", "GroundLayer", "layer", IsLayer},
     {"TileMap", "OverlayLayer", "layer", IsLayer},
+    {"", "text_id", "text", IsTextID},
+    {"", "textID", "text", IsTextID},
+    {"", "locale_text_id", "text", IsTextID},
+    {"", "font_color_id", "colour", IsColorID},
+    {"xmlanim", "layout", "layout", [](std::string_view name) { return name == "4_dir" || name == "8_dir"; }},
+    {"sprite", "filter", "filter", [](std::string_view name) { return name == "point"; }},
 };
+
+/// `written` is an attribute of the element or a child of it; either can set a field.
+void CheckLateName(const XmlElement& element, const auto& written) {
+    const std::string_view field = std::string_view(written.Name).substr(written.Name.starts_with("m_") ? 2 : 0);
+    for (const auto& use : LATE_NAMES) {
+        if ((!use.Element.empty() && element.Name != use.Element) || !SameName(field, use.Field)) continue;
+        for (const std::string_view name : SplitList(written.Text)) {
+            if (use.Exists(name)) continue;
+            written.Source.Complain("there is no " + std::string(use.What) + " '" + std::string(name) + "'");
+        }
+    }
+}
 
 /// Logs the names in an element and its children that the program's readers accept unseen, and that lead nowhere.
 void CheckLateNames(const XmlElement& element) {
@@ -46,18 +77,20 @@ void CheckLateNames(const XmlElement& element) {
     if (element.Name == "data" && element.Get("int") == SOUND_KEY && !IsSound(element.Get("text"))) {
         element.Source.Complain("there is no sound '" + std::string(element.Get("text")) + "'");
     }
-    for (const auto& use : LATE_NAMES) {
-        for (const XmlElement::Attribute& attribute : element.Attributes) {
-            const std::string_view written = attribute.Name;
-            const std::string_view field = written.starts_with("m_") ? written.substr(2) : written;
-            if (element.Name != use.Element || !SameName(field, use.Attribute)) continue;
-            for (const std::string_view name : SplitList(attribute.Text)) {
-                if (use.Exists(name)) continue;
-                attribute.Source.Complain("there is no " + std::string(use.What) + " '" + std::string(name) + "'");
-            }
-        }
+    for (const XmlElement::Attribute& attribute : element.Attributes) CheckLateName(element, attribute);
+    for (const XmlElement& child : element.Children) {
+        CheckLateName(element, child);
+        CheckLateNames(child);
     }
-    std::ranges::for_each(element.Children, CheckLateNames);
+}
+
+/// A picture looks for its entry in the list of its folder, so an entry with a wrong name would never be noticed.
+void CheckPictureList(const XmlElement& list, const std::string& path) {
+    for (const XmlElement& entry : list.Children) {
+        const std::string name(entry.Get("name"));
+        if (Assets::Bytes(path.substr(0, path.rfind('/') + 1) + name + ".png")) continue;
+        entry.Source.Complain("there is no picture '" + name + "'");
+    }
 }
 
 }  // namespace
@@ -123,6 +156,8 @@ void DataCheck::Read(const Asset& asset) {
         const ClassKey kind = SettingsClass::Find(root.Name) ? KeyOf<Settings>() : Assets::KindOf(root.Name);
         if (kind == KeyOf<Template>()) {
             Make(asset);
+        } else if (kind == KeyOf<Sprite>()) {
+            CheckPictureList(root, asset.Path);
         } else if (kind) {
             Assets::FindAny(kind, asset.Path);
         } else if (!root.Name.empty()) {

@@ -7,7 +7,7 @@ GroupAddresses::GroupAddresses(const Compilation& compilation) {
     for (const std::string folder : {ADDRESSED_FOLDERS}) {
         const std::string group = folder.substr(folder.find('/') + 1);
         for (const SourceFile& file : compilation.Files(folder)) {
-            const std::string address = group + "_" + file.Name.substr(0, file.Name.find('.'));
+            const std::string address = group + "_" + file.Name.substr(0, file.Name.rfind('.'));
             if (file.Name.ends_with(".png")) m_action_counts[{address, eKind::Picture}] = 1;
             if (file.Name.ends_with(".xml")) AddXml(address, file.Text);
         }

@@ -33,4 +33,9 @@ IconCounts::IconCounts(const Compilation& compilation) {
 
     const PngSize atlas(TextOf(compilation.Files("builtin/Interface/Field"), "minimap_icons.png"));
     Minimap = OrAny((atlas.Width / MinimapIcons::ICON_SIZE) * (atlas.Height / MinimapIcons::ICON_SIZE));
+
+    pugi::xml_document npc;
+    npc.load_string(TextOf(compilation.Files("builtin/Prefabs/Field"), "NpcSheet.xml").c_str());
+    const char* shadows = npc.document_element().child("NPCController").attribute("shadow_sprites").value();
+    Shadows = OrAny(static_cast<int>(SplitList(shadows).size()));
 }

@@ -186,6 +186,7 @@ public:
         BattleEvents();
         Characters();
         Enemies();
+        DungeonTiles();
         std::set<int> maps;
         EachRow(MAP_DATA, [&](const MasterSource& source, const MasterSource::Row& row) {
             return maps.insert(source.Cell(row, "id")).second ? "" : "another map has this id";
@@ -261,6 +262,22 @@ private:
             for (int status = 0; on_floors.contains(row.Key) && status < ENEMY["growth.row"].Count; ++status) {
                 if (source.Cell(row, "growth.row", status) != 0) continue;
                 return "growth" + std::to_string(status + 1) + ".row is needed for an enemy of the dungeon floors";
+            }
+            return "";
+        });
+    }
+
+    void DungeonTiles() {
+        EachRow(FLOOR_AREA, [this](const MasterSource&, const MasterSource::Row& area) {
+            const bool is_painted = area.Key < std::ssize(Of(TILE_SET).Rows);
+            return is_painted ? "" : "TILE_SET has no row with the number of this area";
+        });
+        // data/maps/README.md says where a tile set keeps them.
+        constexpr std::pair<std::string_view, int> ROOM[] = {{"tiles", 14}, {"fixed", 24}, {"animated", 8}};
+        EachRow(TILE_SET, [&](const MasterSource& source, const MasterSource::Row& row) -> std::string {
+            for (const auto& [column, most] : ROOM) {
+                if (source.Cell(row, column) <= most) continue;
+                return std::string(column) + ": a tile set has room for " + std::to_string(most);
             }
             return "";
         });

@@ -37,13 +37,16 @@ void MapCheck::CheckMap(const MapSource& map) const {
         if (warp.m_icn_id < NO_ICON || warp.m_icn_id >= m_icons.Minimap)
             place.Error("there is no icon " + std::to_string(warp.m_icn_id));
     }
-    for (const auto& [event, place] : map.Events) CheckScript(event.m_res_data, place);
+    for (const auto& [event, place] : map.Events) CheckTrigger(event, place);
 
     int pass_through = 0;
     for (const auto& [authored, place] : map.Npcs) {
         const MapDataNPC npc = WithTemplate(authored, place);
-        if (npc.m_use_event) CheckScript(npc.m_event_data.m_res_data, place);
+        if (npc.m_use_event) CheckTrigger(npc.m_event_data, place);
         CheckGraphic(npc.m_anim_ctrl, place);
+        if (npc.m_shadow_img_kind < 0 || npc.m_shadow_img_kind >= m_icons.Shadows) {
+            place.Error("there is no shadow " + std::to_string(npc.m_shadow_img_kind));
+        }
         if (npc.m_coll_map_through && ++pass_through == FieldTileMap::ALWAYS_PASSABLE_LEN + 1) {
             place.Error("a map has at most " + std::to_string(FieldTileMap::ALWAYS_PASSABLE_LEN) +
                         " pass-through NPCs");
@@ -68,6 +71,13 @@ void MapCheck::CheckGraphic(const MapData_NPC_Anim& graphic, const TiledPlace& p
     const std::string problem = m_addresses.Problem(
         Utf8(graphic.m_res_name), graphic.m_view_type == eNPC_AnimType::Xml ? Sheet : Effect, graphic.m_action_index);
     if (!problem.empty()) place.Error(problem);
+}
+
+void MapCheck::CheckTrigger(const MapDataEvent& trigger, const TiledPlace& place) const {
+    CheckScript(trigger.m_res_data, place);
+    if (trigger.m_emo_icon < eEmoIcon::None || trigger.m_emo_icon > eEmoIcon::Exclamation) {
+        place.Error("there is no icon " + std::to_string(static_cast<int>(trigger.m_emo_icon)));
+    }
 }
 
 void MapCheck::CheckScript(const MapData_Event_Res& script, const TiledPlace& place) const {

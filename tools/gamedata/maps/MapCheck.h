@@ -25,6 +25,7 @@ private:
     /// Returns the NPC with what its template lends it.
     Use_Tools_MapTool::MapDataNPC WithTemplate(Use_Tools_MapTool::MapDataNPC npc, const TiledPlace& place) const;
     void CheckGraphic(const Use_Tools_MapTool::MapData_NPC_Anim& graphic, const TiledPlace& place) const;
+    void CheckTrigger(const Use_Tools_MapTool::MapDataEvent& trigger, const TiledPlace& place) const;
     void CheckScript(const Use_Tools_MapTool::MapData_Event_Res& script, const TiledPlace& place) const;
     /// A location of -1 stands for the map's first one.
     void CheckDestination(const std::string& map_name, int location, const TiledPlace& place) const;

@@ -33,6 +33,8 @@ public:
 
     // Bodies
 
+    /// Returns the address of a body. The beginning of its name, "enemy_" or "chara_", decides the group.
+    static std::string Effect_GetPath(const std::string& _name);
     void AlyEffLoad(int _p, int _chr_id);
     void EnyEffLoad(int _p, int _eny_id);
     /// Returns true while a body of the side is on its way.
@@ -88,7 +90,6 @@ private:
         int m_ac_entry_id, m_eff, m_action;
     };
 
-    static std::string Effect_GetPath(const std::string& _name);
     int Body_Create(bool _is_aly, int _p, Vec3 _pos, Vec3 _scale);
     Vec3 PlaceOf(const sTurnViewData& _record, Vec2 _side_center) const;
 
