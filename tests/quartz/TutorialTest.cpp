@@ -109,11 +109,17 @@ TEST_F(QuartzTutorialTest, LeadsThroughByPadAndCannotBeLeft) {
     // Looking at the bonuses too early doesn't start the stage again.
     for (const Key key : {Key::Square, Key::Cross, Key::Circle, Key::Circle, Key::Cross}) Push(key);
     expect_no_way_back(eMenu::QuartzEquip);
-    for (const Key key : {Key::Circle, Key::Circle, Key::Circle, Key::Circle}) Push(key);
+    for (const Key key : {Key::Circle, Key::Circle, Key::Circle}) Push(key);
     EXPECT_TRUE(IsOn(FLG_TUTO_QUARTZ_EQP_EQP_AFTER));
     EXPECT_FALSE(m_play->Shows("eqp_sel_root"));
     expect_no_way_back(eMenu::Quartz);
-    for (const Key key : {Key::Square, Key::Circle, Key::Cross, Key::Circle, Key::Circle}) Push(key);
+    // The balloon is gone, but the hand still points at the button, which the confirm key presses.
+    EXPECT_FALSE(m_play->Shows("open_bonus/0"));
+    EXPECT_TRUE(m_play->Shows("bonus_hand"));
+    Push(Key::Circle);
+    EXPECT_TRUE(IsOn(FLG_TUTO_QUARTZ_EQP_BONUS_OPEN));
+    EXPECT_FALSE(m_play->Shows("bonus_hand"));
+    for (const Key key : {Key::Circle, Key::Cross, Key::Circle, Key::Circle}) Push(key);
     ExpectItIsOverForGood();
 }
 

@@ -1,6 +1,7 @@
 #include "menu/save/Save_Slot.h"
 
 #include "app/base/Util_Extension.h"
+#include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/save/MenuSaveController.h"
 #include "menu/save/Save_Chr.h"
@@ -20,7 +21,8 @@ void Save_Slot::Setup(int _slot_p) {
     const int map = is_used ? save_m->Slot_GetMapID(_slot_p) : -1;
     const LoadDataManager* load_m = LoadDataManager::Instance();
     const int place = load_m->MapText_GetIndex(map);
-    m_place_text->Set(map == -1 ? u"" : load_m->MapText_GetName(place));
+    m_place_text->Set(map == -1 ? LocaleTextNames::GetLocaleText(LocaleTextNames::UTIL_EMPTY_ID)
+                                : load_m->MapText_GetName(place));
     m_place_sub_text->Set(map == -1 ? u"" : load_m->MapText_GetSubName(place));
 
     m_time_icon->SetActive(is_used);

@@ -80,7 +80,10 @@ void MenuQuartzController::Eqp_MainProc() {
 void MenuQuartzController::Eqp_PadProc() {
     if (m_eqp_tuto_now_proc) NoticeBackKey(m_backkey_repeat_cancel);
     PadShortcuts({{Key::Cross, m_back_btn}, {Key::Square, m_eqp_bonus_delta_btn}});
-    if (TutorialFlags::IsOn(FLG_TUTO_QUARTZ_EQP_EQP_AFTER)) return;
+    if (TutorialFlags::IsOn(FLG_TUTO_QUARTZ_EQP_EQP_AFTER)) {
+        PadShortcuts({{Key::Circle, m_eqp_bonus_delta_btn}});  // the only button that the tutorial leaves
+        return;
+    }
     const UI_EquipData_Delta& socket = *m_sockets.at(static_cast<size_t>(m_eqp_quartz_p));
     PadShortcuts({{Key::Circle, socket.Owner()}, {Key::Triangle, socket.GetDeltaBtn()}});
     m_party->KeyProc();

@@ -30,6 +30,7 @@ bool QuartzTutorial::Begin() {
 
     m_sel_hint->Owner().SetActive(flg == FLG_TUTO_QUARTZ_EQP_SEL_SLOT);
     if (m_sel_hint->IsRunning()) m_sel_hint->Fit();
+    m_bonus_hand->SetActive(flg == FLG_TUTO_QUARTZ_EQP_EQP_AFTER);
     Canvas& layer = *Get<Canvas>();
     m_layer_order = layer.Order();
     if (flg == FLG_TUTO_QUARTZ_EQP_BONUS_OPEN) layer.SetOrder(ORDER_ABOVE_BONUS_POPUP);

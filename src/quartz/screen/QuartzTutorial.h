@@ -22,8 +22,9 @@ public:
 private:
     std::vector<Ref<TutorialPages>> m_stages;
     Ref<TutorialBalloon> m_sel_hint;
+    Ref<Object> m_bonus_hand;
     Ref<Canvas> m_socket_cvs, m_bonus_cvs;
-    FIELDS(m_stages, m_sel_hint, m_socket_cvs, m_bonus_cvs)
+    FIELDS(m_stages, m_sel_hint, m_bonus_hand, m_socket_cvs, m_bonus_cvs)
     Ref<TutorialPages> m_active_stage;
     int m_layer_order = 0;  // as authored
 };

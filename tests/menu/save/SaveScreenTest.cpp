@@ -98,6 +98,7 @@ protected:
 TEST_F(SaveScreenTest, SavesToAnEmptySlotAndAsksBeforeItOverwrites) {
     Open(eProc::Save);
     EXPECT_FALSE(Shows("top_space/slots/slot_0")) << "nobody saves to the autosave";
+    EXPECT_EQ(TextOf("slot_2/place_text"), "なし");
     Save("save_empty");
     Press("slots/slot_2");
     EXPECT_EQ(Message(), "");
