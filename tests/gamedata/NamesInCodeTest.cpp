@@ -18,12 +18,12 @@ bool HasFile(const std::string& path) {
     });
 }
 
+/// An effect or a sheet has a picture of the same name beside it, which must not count for it.
 bool HasAddress(const std::string& address) {
+    const std::string file = address + (address.starts_with("Texture_") ? ".png" : ".xml");
     for (const auto& group : fs::directory_iterator(SourceFolder() / "data/groups")) {
-        const std::string label = group.path().filename();
-        if (address.starts_with(label + "_") && HasFile("groups/" + label + "/" + address.substr(label.size() + 1))) {
-            return true;
-        }
+        const std::string start = group.path().filename().string() + "_";
+        if (file.starts_with(start) && fs::exists(group.path() / file.substr(start.size()))) return true;
     }
     return false;
 }
