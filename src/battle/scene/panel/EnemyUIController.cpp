@@ -32,8 +32,9 @@ void EnemyUIController::Arrange(int _eny_cnt) {
     } else if (p == 1 && _eny_cnt > 3) {
         m_plate->SetAnchored(m_plate_above_pos);
     }
-    if (LoadDataManager::Instance()->Eny_IsBoss(Chr().m_self_id))
-        m_buff_space->Get<UIRect>()->SetAnchored(m_boss_buff_pos);
+    if (!LoadDataManager::Instance()->Eny_IsBoss(Chr().m_self_id)) return;
+    m_buff_space->Get<UIRect>()->SetAnchored(m_boss_buff_pos);
+    Cursor().Get<UIRect>()->SetSizeDelta(m_boss_cursor_size);
 }
 
 void EnemyUIController::QstStaging(float _time) {
