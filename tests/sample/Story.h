@@ -12,7 +12,7 @@ constexpr int ELDER = 1, CHILD = 3, SMITH = 4, FERRYMAN = 6, GATEKEEPER = 7, WOM
               HEN = 11;
 constexpr int WANDERER = 1;
 constexpr int WAY_DOWN = 1000, KEEPER = 1050, STATUE = 1100;
-constexpr int LAST_FLOOR = 50;
+constexpr int KEEPERS_ROW = 10, FLOORS_A_KEEPER = 5, LAST_FLOOR = 50;
 
 constexpr int SWIMMER = 200, AIRSHIP = 204, GAME_CLEAR = 450, HEN_HOME = 512, FERRY_CALLED = 514, PEAKS_SEEN = 515,
               FOUR_TOGETHER = 516, FIRE_FREED = 517, WORLD_SEEN = 519, KAGARI_JOINED = 507, IWAO_JOINED = 508,
@@ -40,6 +40,13 @@ inline void GoDownTo(Game& game, int floor) {
     while (Game::Save().Rogue_GetLevel() < floor - 1) Game::Save().Rogue_Setup(true);
     game.StartScript("EV_MAP_ROGUE_LIKE_NEXT");
     game.TalkThrough();
+}
+
+/// Takes away the Keepers' health, attack and defence, so that one blow fells them.
+inline void WeakenKeepers() {
+    for (const int status : {0, 1, 2}) {
+        LoadDataManager::Instance()->Table("ENEMY").Set(KEEPERS_ROW, "growth.percent", 1, status);
+    }
 }
 
 inline void GetOff(Game& game) {

@@ -24,7 +24,7 @@ bool IsThere(int npc) { return CharacterManager::Instance()->NPC_GetTransform(np
 
 /// In the dungeon an enemy's values come from its growth.
 void SetKeepersAttack(int percent) {
-    constexpr int KEEPERS_ROW = 10, ATTACK = 1;
+    constexpr int ATTACK = 1;
     LoadDataManager::Instance()->Table("ENEMY").Set(KEEPERS_ROW, "growth.percent", percent, ATTACK);
 }
 
@@ -72,7 +72,7 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
     const PlayOptions program = {.Save = folder.Root()};
     {
         BattleGame game({.Map = DUNGEON, .Program = program}, 1);
-        GoDownTo(game, 5);
+        GoDownTo(game, FLOORS_A_KEEPER);
         // The warning comes once. A trigger that went on firing would keep chests shut and steps uncounted.
         const Cell keeper = Game::NpcCell(KEEPER), start = Game::LeaderCell();
         game.PutLeader({keeper.x, keeper.y + 3});
@@ -110,14 +110,11 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
 }
 
 TEST(Victory, TheLastKeeperEndsTheRunWithAGift) {
-    constexpr int KEEPERS_ROW = 10, EMBERBIRD_CLOAK = 31;
+    constexpr int EMBERBIRD_CLOAK = 31;
     BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}}, STRONG);
     game.GoToMap(DUNGEON);
     GoDownTo(game, LAST_FLOOR);
-    // His health, attack and defence, so that one blow fells him.
-    for (const int status : {0, 1, 2}) {
-        LoadDataManager::Instance()->Table("ENEMY").Set(KEEPERS_ROW, "growth.percent", 1, status);
-    }
+    WeakenKeepers();
     for (const int id : {AKI, MINAMO}) Game::Save().m_chr_sh[id][CHR_SH_LV] = ConstantName::CHR_LV_MAX;
     game.TalkTo(KEEPER);
     game.TalkThrough();

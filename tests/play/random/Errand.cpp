@@ -10,11 +10,13 @@
 #include "play/Elements.h"
 #include "play/random/Dice.h"
 #include "play/random/Hands.h"
+#include "sample/Story.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {
 
-constexpr int MOST_INPUTS = 150;
+constexpr int PATIENCE = 30;    // inputs and waits without coming nearer
+constexpr int SEEKS_EXIT = 30;  // percent of the errands
 constexpr int STEP_FRAMES = 6, CHECK_BUTTON_FRAMES = 15;
 constexpr Cell SIDES[] = {{0, 0}, {0, 1}, {-1, 0}, {1, 0}, {0, -1}, {0, 2}};  // the last over a counter
 
@@ -24,13 +26,20 @@ Cell CellAt(Vec2 point) {
 
 int Distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
-std::vector<Cell> Goals() {
+/// In a dungeon the way down is also where its Keeper stands.
+std::vector<Cell> Exits() {
+    if (Game::MapName() == Sample::DUNGEON) return {Game::NpcCell(Story::WAY_DOWN)};
+    std::vector<Cell> exits;
+    for (const auto* one : Elements::AllActive<WarpContlloer>()) exits.push_back(CellAt(one->GetRect().Center()));
+    return exits;
+}
+
+std::vector<Cell> ThingsToExamine() {
     std::vector<Cell> goals;
     for (const auto* one : Elements::AllActive<EventController>()) goals.push_back(CellAt(one->GetCollRect().Center()));
     for (const auto* one : Elements::AllActive<TreasureController>()) {
         goals.push_back(CellAt(one->Coll_GetRect().Center()));
     }
-    for (const auto* one : Elements::AllActive<WarpContlloer>()) goals.push_back(CellAt(one->GetRect().Center()));
     return goals;
 }
 
@@ -47,25 +56,34 @@ bool WalksByTaps() {
 }  // namespace
 
 void Errand::Begin(Dice& dice) {
-    const std::vector<Cell> goals = Goals();
+    const std::vector<Cell> goals = dice.Percent(SEEKS_EXIT) ? Exits() : ThingsToExamine();
     if (goals.empty()) return;
-    const Cell here = Game::LeaderCell(), one = dice.OneOf(goals), other = dice.OneOf(goals);
-    m_goal = Distance(one, here) < Distance(other, here) ? one : other;
+    constexpr int OTHERS_LOOKED_AT[] = {0, 1, 20};
+    m_goal = dice.OneOf(goals);
+    for (int others = dice.OneOf(OTHERS_LOOKED_AT); others > 0; --others) {
+        const Cell other = dice.OneOf(goals);
+        if (Distance(other, Game::LeaderCell()) < Distance(*m_goal, Game::LeaderCell())) m_goal = other;
+    }
     m_map = Game::MapName();
-    m_inputs_left = MOST_INPUTS;
+    m_patience = PATIENCE;
+    m_shortest_route = SIZE_MAX;
 }
 
 int Errand::Continue(Hands& hands, Dice& dice) {
-    // A search would overwrite the route that the leader is following.
-    if (CharacterManager::Instance()->MainPlayer_CheckTgtEnable()) return STEP_FRAMES;
-    const Cell here = Game::LeaderCell();
-    if (m_map != Game::MapName() || --m_inputs_left < 0) {
+    if (m_map != Game::MapName() || --m_patience < 0) {
         m_goal.reset();
         return 1;
     }
-    std::vector<Cell> route = Distance(here, *m_goal) > 1 ? FindRoute() : std::vector<Cell>();
+    // A search would overwrite the route that the leader is following.
+    if (CharacterManager::Instance()->MainPlayer_CheckTgtEnable()) return STEP_FRAMES;
+    const Cell here = Game::LeaderCell();
+    std::vector<Cell> route = Distance(here, *m_goal) > 1 ? FindRoute(*m_goal) : std::vector<Cell>();
     std::erase(route, here);
     if (route.empty()) return Examine(hands);
+    if (route.size() < m_shortest_route) {
+        m_shortest_route = route.size();
+        m_patience = PATIENCE;
+    }
 
     const std::optional<Cell> target = WalksByTaps() && dice.Percent(80) ? Game::FarthestTap(route) : std::nullopt;
     if (target) {
@@ -76,9 +94,9 @@ int Errand::Continue(Hands& hands, Dice& dice) {
     return STEP_FRAMES;
 }
 
-std::vector<Cell> Errand::FindRoute() const {
+std::vector<Cell> Errand::FindRoute(Cell goal) {
     for (const Cell side : SIDES) {
-        const Cell beside = {m_goal->x + side.x, m_goal->y + side.y};
+        const Cell beside = {goal.x + side.x, goal.y + side.y};
         if (beside == Game::LeaderCell()) return {};
         if (std::vector<Cell> route = Game::RouteTo(beside); !route.empty()) return route;
     }

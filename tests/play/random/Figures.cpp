@@ -38,6 +38,7 @@ void Figures::CountMapChange() {
     if (!MapScene::Current() || MapScene::Current()->Load_IsProc() || Game::MapName().empty()) return;
     const std::pair place = {Game::MapName(), Game::Save().Rogue_IsEnable() ? Game::Save().Rogue_GetLevel() : 0};
     if (place != m_place && !m_place.first.empty()) ++MapChanges;
+    if (m_place.second > 0 && place.second == m_place.second + 1) ++NewFloors;
     m_place = place;
     if (Game::IsFree()) AddToChecksum(static_cast<uint64_t>(Game::LeaderCell().x * 1000 + Game::LeaderCell().y));
 }
@@ -54,9 +55,14 @@ long Figures::Openings(std::string_view sight) const {
 
 void Figures::Print(std::ostream& out) const {
     constexpr int NAME = 28, NUMBER = 12;
-    const std::pair<const char*, long> totals[] = {{"frames", Frames},          {"games", Games},
-                                                   {"restarts", Restarts},      {"battles", Openings(Sights::BATTLE)},
-                                                   {"map changes", MapChanges}, {"saves loaded", SavesLoaded}};
+    const std::pair<const char*, long> totals[] = {{"frames", Frames},
+                                                   {"games", Games},
+                                                   {"restarts", Restarts},
+                                                   {"battles", Openings(Sights::BATTLE)},
+                                                   {"map changes", MapChanges},
+                                                   {"new dungeon floors", NewFloors},
+                                                   {"saves loaded", SavesLoaded},
+                                                   {"longest without headway", LongestWithoutHeadway}};
     for (const auto& [name, value] : totals) {
         out << std::left << std::setw(NAME) << name << std::right << std::setw(NUMBER) << value << '\n';
     }

@@ -9,7 +9,9 @@
 /// What a random play has seen.
 class Figures {
 public:
-    long Frames = 0, Games = 0, Restarts = 0, MapChanges = 0, SavesLoaded = 0;
+    long Frames = 0, Games = 0, Restarts = 0, MapChanges = 0, NewFloors = 0, SavesLoaded = 0;
+    /// In frames. It shows how near the play came to what the Watchdog takes for a trap.
+    long LongestWithoutHeadway = 0;
     /// Sums up the course of the play, so that two plays can be compared.
     uint64_t Checksum = 0;
 
@@ -19,8 +21,6 @@ public:
     void ForgetScreens();
     /// Takes a name of Sights.
     long Openings(std::string_view sight) const;
-    /// Returns how many different scenes, screens and windows were open at some time.
-    size_t SightsSeen() const { return m_counts.size(); }
     void Print(std::ostream& out) const;
 
 private:

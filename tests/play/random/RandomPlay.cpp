@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr long GAME_FRAMES = 18'000;
-constexpr int SOONEST_RESTART = 300, LATEST_RESTART = 24'000;
+constexpr long GAME_FRAMES = 12'000;
+constexpr int SOONEST_RESTART = 300, LATEST_RESTART = 18'000;
 // 16:9, 20:9 and 4:3. They are small, since drawing in software would take most of the time.
 constexpr Vec2 WINDOWS[] = {{384, 216}, {384, 216}, {480, 216}, {288, 216}};
 
@@ -18,9 +18,8 @@ RandomPlay::RandomPlay(uint64_t seed, std::ostream& progress)
     : m_seed(seed), m_progress(progress), m_dice(seed), m_player(m_dice.Seed()) {}
 
 void RandomPlay::Run(long frames) {
-    for (size_t start = m_seed; m_figures.Frames < frames; ++start) {
-        PlayGame(start % Starts::Count(), std::min(GAME_FRAMES, frames - m_figures.Frames));
-    }
+    m_last_frame = frames;
+    for (size_t start = m_seed; m_figures.Frames < m_last_frame; ++start) PlayGame(start % Starts::Count());
 }
 
 PlayOptions RandomPlay::ChooseMachine() {
@@ -30,10 +29,10 @@ PlayOptions RandomPlay::ChooseMachine() {
             .Seed = m_dice.Seed()};
 }
 
-void RandomPlay::PlayGame(size_t start, long frames) {
+void RandomPlay::PlayGame(size_t start) {
     m_progress << "frame " << m_figures.Frames << ": " << Starts::Name(start) << std::endl;
     ++m_figures.Games;
-    const long end = m_figures.Frames + frames;
+    const long end = m_figures.Frames + GAME_FRAMES;
     const TestFolder saves;
     PlayOptions program = ChooseMachine();
     program.Save = saves.Root();
@@ -44,9 +43,11 @@ void RandomPlay::PlayGame(size_t start, long frames) {
 
     const bool has_save = Starts::Write(start, program, m_dice);
     Watchdog::CheckLog();
-    has_save ? play_until_restart(Game({.LoadFile = SaveDataManager::FILE_AUTO, .Program = program}))
-             : play_until_restart(Play(program));
-    while (m_figures.Frames < end) {
+    const auto prepare = [this] { Starts::Prepare(m_dice); };
+    has_save
+        ? play_until_restart(Game({.LoadFile = SaveDataManager::FILE_AUTO, .Prepare = prepare, .Program = program}))
+        : play_until_restart(Play(program));
+    while (m_figures.Frames < std::min(end, m_last_frame)) {
         Watchdog::CheckLog();  // closing the program may have written to it
         m_progress << "frame " << m_figures.Frames << ": restart" << std::endl;
         ++m_figures.Restarts;
@@ -61,12 +62,14 @@ void RandomPlay::PlayOn(Play& play, Watchdog& watchdog, long frames) {
     m_player.SitDown();
     m_figures.ForgetScreens();
     try {
-        for (long frame = 0; frame < frames && !Device::WantsToQuit(); ++frame) {
-            if (BeforeFrame) BeforeFrame();
-            m_player.Act(play.NextInput());
+        while ((frames-- > 0 || watchdog.IsPlayerLost()) && m_figures.Frames < m_last_frame && !Device::WantsToQuit()) {
+            m_player.Act(play.NextInput(), watchdog.IsPlayerLost());
             play.Step();
             m_figures.CountFrame();
             watchdog.CheckFrame();
+            m_figures.LongestWithoutHeadway =
+                std::max(m_figures.LongestWithoutHeadway, watchdog.FramesWithoutHeadway());
+            if (AfterFrame) AfterFrame();
         }
         watchdog.CheckSaves();
     } catch (const std::exception& fault) {
@@ -81,7 +84,7 @@ void RandomPlay::LoadEachSave(const PlayOptions& program) {
     for (int file = SaveDataManager::FILE_AUTO; file <= SaveDataManager::FILE_SLOT_LAST; ++file) {
         if (!std::filesystem::exists(program.Save / SaveDataManager::CreateSaveDataFileName(file))) continue;
         m_progress << "frame " << m_figures.Frames << ": loading file " << file << std::endl;
-        const Game game({.LoadFile = file, .Program = program});
+        Game({.LoadFile = file, .Program = program}).Step();
         Watchdog::CheckLog();
         ++m_figures.SavesLoaded;
     }

@@ -2,10 +2,14 @@
 
 #include <sstream>
 
+#include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
+#include "field/map/MapScene.h"
 #include "platform/asset/Template.h"
 #include "platform/file/Files.h"
+#include "play/BattleGame.h"
 #include "play/random/RandomPlay.h"
+#include "play/random/Sights.h"
 #include "play/random/Watchdog.h"
 #include "savedata/SaveDataManager.h"
 
@@ -33,26 +37,47 @@ protected:
     Watchdog m_watchdog;
 };
 
+/// Each change of the game leads a seed elsewhere. So that a short play does not depend on luck, the menu and a battle
+/// are brought on unless the player has found them in its first seconds. The play ends when it is back from both.
+void LeadThroughMenuAndBattle(RandomPlay& play) {
+    constexpr long FRAMES_LEFT_ALONE = 600;
+    const Figures& figures = play.GetFigures();
+    if (figures.Frames < FRAMES_LEFT_ALONE || !Game::IsFree()) return;
+    if (figures.Openings(Sights::MENU) == 0) return Game::Field().RequestChangeMenuScene();
+    if (figures.Openings(Sights::BATTLE) > 0) return play.Stop();
+    UserCacheManager::SetEncntTbl(-1, Sample::ENC_DEWDROPS, false);
+    Game::Field().Btl_StartProc(false, false);
+}
+
 }  // namespace
 
-TEST(RandomPlay, AShortPlayIsCleanAndComesAgainWithItsSeed) {
-    constexpr long SEED = 1, FRAMES = 3000;
+TEST(RandomPlay, AShortPlayThroughFieldMenuAndBattleIsCleanAndComesAgainWithItsSeed) {
+    constexpr long SEED = 1, MOST_FRAMES = 18'000;
     std::ostringstream progress;
     RandomPlay first(SEED, progress), second(SEED, progress);
-    first.Run(FRAMES);
-    second.Run(FRAMES);
-    EXPECT_EQ(first.GetFigures().Frames, FRAMES);
-    // Standing on a map is three sights. Whether the player leaves the menu again in time is a matter of luck.
-    EXPECT_GE(first.GetFigures().Openings("field: walking"), 1);
-    EXPECT_GE(first.GetFigures().SightsSeen(), 10u) << "the player never gets to anything";
+    for (RandomPlay* play : {&first, &second}) {
+        play->AfterFrame = [play] { LeadThroughMenuAndBattle(*play); };
+        play->Run(MOST_FRAMES);
+        ASSERT_LT(play->GetFigures().Frames, MOST_FRAMES) << "the player does not get through a menu and a battle";
+    }
     EXPECT_EQ(first.GetFigures().Checksum, second.GetFigures().Checksum);
     EXPECT_EQ(first.GetPlayer().Latest(), second.GetPlayer().Latest());
 }
 
 TEST_F(SpoiledPlay, AScriptThatHoldsThePlayerForEverIsAHangAlthoughPeopleWalkAbout) {
     m_game.StartScript("EV_C_INPUT_DISABLE\nagain:\nEV_WAIT 1\nEV_JUMP again 0");
-    ExpectFault("a hang", Watchdog::HANG_FRAMES + 300);
+    ExpectFault("a hang", Watchdog::LOST_FRAMES + 60);  // the restart that is due by then must wait
     EXPECT_GE(m_play.GetFigures().Frames, Watchdog::HANG_FRAMES);
+}
+
+TEST_F(SpoiledPlay, AMessageThatAlwaysComesAgainIsATrapAlthoughItTakesInput) {
+    m_game.StartScript(R"(EV_C_INPUT_DISABLE
+again:
+EV_SYS_MES 0 "?"
+EV_SYS_MES_WAIT
+EV_WAIT 20
+EV_JUMP again 0)");
+    ExpectFault("a trap", Watchdog::LOST_FRAMES + 60);
 }
 
 TEST_F(SpoiledPlay, AMissingAssetIsALineInTheLog) {

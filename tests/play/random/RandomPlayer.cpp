@@ -3,15 +3,23 @@
 #include "platform/device/Device.h"
 #include "platform/interface/Button.h"
 #include "play/Elements.h"
+#include "ui/UIManager.h"
 
 using eKey = Hands::eKey;
 
 namespace {
 
 constexpr size_t NOTES_KEPT = 40;
-constexpr int LONGEST_PAUSES[] = {2, 6, 15, 15, 30};
-constexpr int KEEPS_TO_ERRAND = 92;  // percent of its actions
-constexpr int CURIOSITY = 60;        // percent of its touches on buttons
+constexpr char PAD[] = "Random pad";
+constexpr int CURIOSITY = 60;  // percent of its touches on buttons
+// In percent of its actions. By chance alone it would hardly ever agree, since so many inputs dismiss a question.
+constexpr int SAYS_YES = 10, SAYS_YES_WHEN_LOST = 60;
+
+/// Returns null unless a message is open that has this button.
+const Object* YesButton() {
+    const UIManager* ui = UIManager::Instance();
+    return ui && ui->SysMes_IsEnabled() ? Elements::Find(Game::MESSAGE_YES) : nullptr;
+}
 
 bool CanBeTapped(const Button& button) {
     const Object& element = button.Owner();
@@ -24,6 +32,7 @@ const RandomPlayer::Action RandomPlayer::ACTIONS[] = {
     {"confirm key", eKind::Key, 50, 10, &RandomPlayer::Confirm},
     {"direction key", eKind::Key, 60, 30, &RandomPlayer::Direction},
     {"other key", eKind::Key, 24, 20, &RandomPlayer::OtherKey},
+    {"menu key", eKind::Key, 0, 8, &RandomPlayer::MenuKey},
     {"stick", eKind::Key, 6, 15, &RandomPlayer::TiltStick},
     {"cancel key", eKind::Leaving, 8, 2, &RandomPlayer::Cancel},
     {"back key", eKind::Leaving, 2, 1, &RandomPlayer::BackKey},
@@ -39,15 +48,23 @@ const RandomPlayer::Action RandomPlayer::ACTIONS[] = {
     {"errand", eKind::Errand, 0, 90, &RandomPlayer::BeginErrand},
 };
 
-void RandomPlayer::Act(InputFrame& input) {
+void RandomPlayer::Act(InputFrame& input, bool is_lost) {
     ++m_frame;
     input.Wheel = 0;
-    if (--m_mood.FramesLeft <= 0) ChangeMood();
+    if (--m_mood.FramesLeft <= 0) ChangeMood(is_lost);
+    if (is_lost && input.Controllers.empty()) input.Controllers = {PAD};
     if (m_frames_without_focus > 0) {
         if (--m_frames_without_focus == 0) World::TellFocus(true);
     } else if (--m_pause <= 0) {
         m_pause = m_dice.Between(1, m_mood.LongestPause);
-        if (m_errand.IsUnderWay() && Game::IsFree() && m_dice.Percent(KEEPS_TO_ERRAND)) {
+        if (is_lost && Game::IsFree()) {
+            // It opens nothing now: a leader who is stuck must not get away by a warp or a load.
+            Note("tries to walk");
+            Direction(input);
+        } else if (const Object* yes = YesButton(); yes && m_dice.Percent(is_lost ? SAYS_YES_WHEN_LOST : SAYS_YES)) {
+            Note("says yes");
+            m_hands.Touch(Elements::Middle(*yes), Elements::Middle(*yes), 1);
+        } else if (m_errand.IsUnderWay() && Game::IsFree() && m_dice.Percent(m_mood.KeepsToErrand)) {
             Note("on with the errand");
             m_pause = m_errand.Continue(m_hands, m_dice);
         } else {
@@ -63,14 +80,17 @@ void RandomPlayer::SitDown() {
     m_frames_without_focus = 0;
 }
 
-void RandomPlayer::ChangeMood() {
+void RandomPlayer::ChangeMood(bool is_lost) {
+    constexpr int LONGEST_PAUSES[] = {2, 6, 15, 15, 30};
     constexpr std::pair<int, int> KEYS_AND_FINGERS[] = {{2, 2}, {2, 2}, {4, 0}, {0, 4}};
-    constexpr int LEAVING[] = {0, 1, 2, 12}, ERRANDS[] = {0, 1, 4, 20};
-    m_mood.FramesLeft = m_dice.Between(120, 900);
+    constexpr std::pair<int, int> ERRANDS_AND_KEEPING[] = {{0, 80}, {2, 92}, {20, 98}, {200, 100}, {200, 100}};
+    // Going back alone does not lead out of a lesson, a fight or the title.
+    constexpr int LEAVING[] = {0, 1, 2, 12}, LEAVING_WHEN_LOST[] = {0, 2, 100, 100};
+    m_mood.FramesLeft = is_lost ? m_dice.Between(60, 240) : m_dice.Between(120, 900);
     m_mood.LongestPause = m_dice.OneOf(LONGEST_PAUSES);
     std::tie(m_mood.Keys, m_mood.Fingers) = m_dice.OneOf(KEYS_AND_FINGERS);
-    m_mood.Leaving = m_dice.OneOf(LEAVING);
-    m_mood.Errands = m_dice.OneOf(ERRANDS);
+    m_mood.Leaving = m_dice.OneOf(is_lost ? LEAVING_WHEN_LOST : LEAVING);
+    std::tie(m_mood.Errands, m_mood.KeepsToErrand) = m_dice.OneOf(ERRANDS_AND_KEEPING);
 }
 
 int RandomPlayer::WeightOf(const Action& action, bool is_in_field) const {
@@ -125,6 +145,7 @@ Vec2 RandomPlayer::AnyButton() {
 
 void RandomPlayer::Confirm(InputFrame&) { m_hands.Hold(eKey::Circle, PressFrames()); }
 void RandomPlayer::Cancel(InputFrame&) { m_hands.Hold(eKey::Cross, PressFrames()); }
+void RandomPlayer::MenuKey(InputFrame&) { m_hands.Hold(eKey::Triangle, PressFrames()); }
 void RandomPlayer::BackKey(InputFrame&) { m_hands.Hold(eKey::Back, PressFrames()); }
 
 void RandomPlayer::OtherKey(InputFrame&) {
@@ -201,7 +222,7 @@ void RandomPlayer::LoseFocus(InputFrame&) {
 /// The game ignores keys while no controller is connected, so the pad is plugged in more often than pulled out.
 void RandomPlayer::PlugPad(InputFrame& input) {
     input.Controllers.clear();
-    if (m_dice.Percent(85)) input.Controllers.push_back("Random pad");
+    if (m_dice.Percent(85)) input.Controllers.push_back(PAD);
 }
 
 void RandomPlayer::BeginErrand(InputFrame&) { m_errand.Begin(m_dice); }

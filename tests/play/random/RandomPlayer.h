@@ -17,8 +17,8 @@ class RandomPlayer {
 public:
     explicit RandomPlayer(uint64_t seed) : m_dice(seed) {}
 
-    /// Writes the input of the next frame.
-    void Act(InputFrame& input);
+    /// Writes the input of the next frame. A player who is lost tries to get back to the field and to walk there.
+    void Act(InputFrame& input, bool is_lost);
     /// Lets go of everything, for a program that has just started.
     void SitDown();
     /// Returns the latest actions, the oldest first.
@@ -36,11 +36,12 @@ private:
     };
     struct Mood {
         int FramesLeft = 0, LongestPause = 1;
+        int KeepsToErrand = 0;                                // percent of its actions
         int Keys = 1, Fingers = 1, Leaving = 1, Errands = 1;  // factors on the weights of those actions
     };
     static const Action ACTIONS[];
 
-    void ChangeMood();
+    void ChangeMood(bool is_lost);
     int WeightOf(const Action& action, bool is_in_field) const;
     void DoAnything(InputFrame& input);
     void Note(const std::string& action);
@@ -50,6 +51,7 @@ private:
 
     void Confirm(InputFrame&);
     void Cancel(InputFrame&);
+    void MenuKey(InputFrame&);
     void BackKey(InputFrame&);
     void OtherKey(InputFrame&);
     void Direction(InputFrame&);

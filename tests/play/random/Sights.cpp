@@ -13,12 +13,18 @@
 #include "field/map/interface/mapmenu/WarpUIController.h"
 #include "menu/MenuScene.h"
 #include "menu/config/MenuConfigController.h"
+#include "menu/gacha/GachaBoxList.h"
 #include "menu/gacha/GachaResults.h"
+#include "menu/shop/ShopQuantity.h"
+#include "menu/skill/SkillUIController.h"
+#include "menu/status/StsEffController.h"
 #include "play/BattleGame.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
 namespace {
+
+constexpr int FLG_ROGUE_JUST_CLEARED = 1043;
 
 BattleScene* Battle() { return UserSceneManager::Instance()->GetScene<BattleScene>(); }
 
@@ -62,14 +68,17 @@ constexpr Sight SIGHTS[] = {
     {"map: world", [] { return OnMap(Sample::WORLD); }},
     {"map: cave", [] { return OnMap(Sample::CAVE); }},
     {"map: dungeon", [] { return OnMap(Sample::DUNGEON); }},
+    {"story: opening", [] { return OnMap(Sample::TOWN) && Game::Events().CheckFlg(ConstantName::FLG_OPENING); }},
+    {"story: end of a run", [] { return MapScene::Current() && Game::Events().CheckFlg(FLG_ROGUE_JUST_CLEARED); }},
     {"vehicle: sea", [] { return Rides(eRider::Didoze); }},
     {"vehicle: sky", [] { return Rides(eRider::Ruro); }},
     {"field: walking", Game::IsFree},
     {"field: item window", [] { return InField(&MapScene::Item_IsEnable); }},
     {"field: shop", [] { return InField(&MapScene::Shop_IsEnable); }},
+    {"shop: quantity", [] { return InField(&MapScene::Shop_IsEnable) && IsActive<ShopQuantity>(); }},
     {"field: save screen", [] { return InField(&MapScene::Save_IsEnable); }},
-    {"field: save after the end",
-     [] { return InField(&MapScene::Save_IsEnable) && Game::Events().CheckFlg(ConstantName::FLG_GAME_CLEAR); }},
+    {"story: save after the end",
+     [] { return InField(&MapScene::Save_IsEnable) && Game::Events().IsSameEvtPlaying(u"ev_Leeside", u"TALK_ELDER"); }},
     {"field: map menu", [] { return InField(&MapScene::MapMenu_IsEnabled); }},
     {"field: warp list", [] { return InField(&MapScene::MapMenu_IsEnabled) && IsActive<WarpUIController>(); }},
     {"field: vehicle menu", [] { return InField(&MapScene::MapMenu_IsEnabled) && IsActive<RiderUIController>(); }},
@@ -78,9 +87,11 @@ constexpr Sight SIGHTS[] = {
     {"dialog: message", [] { return InDialog(&UIManager::SysMes_IsEnabled); }},
     {"dialog: question", [] { return InDialog(&UIManager::Select_IsEnabled); }},
 
-    {"menu: top", [] { return InMenu(eMenu::Top); }},
+    {Sights::MENU, [] { return InMenu(eMenu::Top); }},
     {"menu: items", [] { return InMenu(eMenu::Item); }},
     {"menu: status", [] { return InMenu(eMenu::Status); }},
+    {"status: skills", [] { return InMenu(eMenu::Status) && IsActive<SkillUIController>(); }},
+    {"status: effects", [] { return InMenu(eMenu::Status) && IsActive<StsEffController>(); }},
     {"menu: equipment", [] { return InMenu(eMenu::Eqp); }},
     {"menu: save and load", [] { return InMenu(eMenu::Save); }},
     {"menu: settings", [] { return InMenu(eMenu::Config); }},
@@ -88,6 +99,7 @@ constexpr Sight SIGHTS[] = {
     {"menu: album", [] { return InMenu(eMenu::Monster); }},
     {"menu: story", [] { return InMenu(eMenu::Story); }},
     {"menu: gacha", [] { return InMenu(eMenu::Gacha); }},
+    {"menu: gacha box", [] { return InMenu(eMenu::Gacha) && IsActive<GachaBoxList>(); }},
     {"menu: gacha results", [] { return InMenu(eMenu::Gacha) && IsActive<GachaResults>(); }},
     {"quartz: overview", [] { return InMenu(eMenu::Quartz); }},
     {"quartz: socket", [] { return InMenu(eMenu::QuartzEquip); }},
@@ -108,6 +120,7 @@ constexpr Sight SIGHTS[] = {
     {"battle: escape", [] { return Battle() && Battle()->Escape().IsOpen(); }},
     {"battle: result", [] { return InTurn(BattleScene::TURN_RESULT_PROC); }},
     {"battle: the Lord", [] { return Battle() && UserCacheManager::m_encnt_tbl_p == Sample::ENC_LORD; }},
+    {"battle: a Keeper", [] { return Battle() && BattleScene::IsRogueBoss(); }},
     {"battle: defeat", [] { return InTurn(BattleScene::TURN_GAMEOVER); }},
 };
 

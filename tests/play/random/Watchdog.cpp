@@ -2,6 +2,8 @@
 
 #include <stdexcept>
 
+#include "app/scene/UserSceneManager.h"
+#include "battle/scene/BattleScene.h"
 #include "event/talk/HukidashiController.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/device/Log.h"
@@ -31,12 +33,25 @@ std::string View() {
     return view;
 }
 
+/// Returns the cell of a leader who is free to walk, or the hit points of all in a fight. Elsewhere it is empty.
+std::vector<int> Standing() {
+    if (Game::IsFree()) return {Game::LeaderCell().x, Game::LeaderCell().y};
+    std::vector<int> hit_points;
+    if (const BattleScene* battle = UserSceneManager::Instance()->GetScene<BattleScene>()) {
+        battle->ForEachChr([&](const Chr_Root& chr) { hit_points.push_back(chr.Sts_HP_Get()); });
+    }
+    return hit_points;
+}
+
 }  // namespace
 
 void Watchdog::CheckFrame() {
     CheckLog();
     ++m_frames;
-    if (m_frames % FRAMES_A_LOOK == 0) CheckHang();
+    if (m_frames % FRAMES_A_LOOK == 0) {
+        CheckHang();
+        CheckTrap();
+    }
     if (m_frames % FRAMES_A_SAVE_CHECK == 0) CheckSaves();
 }
 
@@ -51,6 +66,15 @@ void Watchdog::CheckHang() {
     }
     if (m_frames - m_last_answer < HANG_FRAMES) return;
     throw std::runtime_error("a hang: no input was taken for a minute, in " + m_last_view);
+}
+
+void Watchdog::CheckTrap() {
+    if (std::vector<int> standing = Standing(); !standing.empty() && standing != m_last_standing) {
+        m_last_standing = std::move(standing);
+        m_last_headway = m_frames;
+    }
+    if (FramesWithoutHeadway() < TRAP_FRAMES) return;
+    throw std::runtime_error("a trap: the player has got nowhere for three minutes, in " + View());
 }
 
 void Watchdog::CheckSaves() {

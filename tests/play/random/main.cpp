@@ -54,7 +54,8 @@ int main(int count, char** arguments) {
     __sanitizer_set_death_callback(TellLatestActions);
 #endif
     std::signal(SIGALRM, OnEndlessFrame);
-    play.BeforeFrame = [] { alarm(LONGEST_FRAME_SECONDS); };
+    play.AfterFrame = [] { alarm(LONGEST_FRAME_SECONDS); };
+    alarm(LONGEST_FRAME_SECONDS);
 
     int status = 0;
     try {
