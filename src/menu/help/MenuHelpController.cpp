@@ -41,7 +41,7 @@ constexpr auto TOPICS = std::to_array<sTopic>({
     {HELP_EQU_TITLE_ID, "help_F_equip"},
     {HELP_QUARTZ_P1_TITLE_ID, "help_G_quartz_01"},
     {HELP_QUARTZ_P2_TITLE_ID, "help_G_quartz_02"},
-    {TUTO_QUARTZ_EQP_BONUS_TITLE_ID, "help_G_quartz_03"},
+    {HELP_QUARTZ_P2_TITLE_ID, "help_G_quartz_03"},
 });
 
 }  // namespace

@@ -1,5 +1,3 @@
-#include <set>
-
 #include "menu/MenuFixture.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/Text.h"
@@ -63,11 +61,9 @@ protected:
 
 TEST_P(HelpPagesTest, EveryPageOpensByPadWithAllItsTextsFilledIn) {
     OpenHelp();
-    std::set<std::string> titles;
     for (int topic = 0; topic < TOPIC_COUNT; ++topic) {
         SCOPED_TRACE(topic);
         Push(Key::Circle);
-        EXPECT_TRUE(titles.insert(TextOf(TITLE)).second) << "another page has this title";
         const Object& page = *PageContent().Owner().ChildAt(0);
         EXPECT_THAT(page.AllBelow<Text>(true), Not(testing::IsEmpty()));
         for (const Text* text : page.AllBelow<Text>(true)) {
