@@ -27,15 +27,44 @@ void TileMap::Load(std::shared_ptr<TileSet> tiles, const TileMapData& data, floa
     const size_t count = static_cast<size_t>(m_width) * static_cast<size_t>(m_height);
     for (const TileLayer& layer : data.TileData) m_cells.push_back(layer.Cells(count));
     ResolveTop(data);
-    if (!m_tiles) return;
+    if (m_tiles) BuildLayers(data);
+}
+
+/// Leaves out the tiles that lie under an opaque one, and keeps opaque tiles apart, since they need no blending.
+void TileMap::BuildLayers(const TileMapData& data) {
+    struct Shown {
+        int Layer, Order;
+        size_t Index;
+    };
+    std::vector<Shown> shown;
     for (size_t i = 0; i < m_cells.size(); ++i) {
         const TileLayer& layer = data.TileData[i];
         const bool overlay = layer.LayerType == TileLayerType::Overlay;
         if (!layer.Visible || (!overlay && layer.LayerType != TileLayerType::Ground)) continue;
-        Layer& drawn = *m_drawn.emplace_back(std::make_unique<Layer>(*this, m_cells[i]));
         const bool own = layer.SortingLayer != "Default";
-        drawn.SetLayer(own ? layer.SortingLayer : overlay ? OverlayLayer : GroundLayer);
-        drawn.SetOrder(layer.SortingOrder);
+        const int id = DrawEntry::LayerId(own ? layer.SortingLayer : overlay ? OverlayLayer : GroundLayer);
+        shown.push_back({id, layer.SortingOrder, i});
+    }
+    std::ranges::stable_sort(shown, {},
+                             [](const Shown& s) { return std::pair(DrawEntry::LayerRank(s.Layer), s.Order); });
+
+    std::vector<size_t> lowest_seen(m_top.size());  // of each cell, as an index of `shown`
+    for (size_t at = 0; at < shown.size(); ++at) {
+        const std::vector<int>& cells = m_cells[shown[at].Index];
+        for (size_t i = 0; i < cells.size(); ++i) {
+            if (m_tiles->IsOpaque(cells[i])) lowest_seen[i] = at;
+        }
+    }
+    for (size_t at = 0; at < shown.size(); ++at) {
+        for (const Blend blend : {Blend::Replace, Blend::Alpha}) {
+            std::vector<int> cells = m_cells[shown[at].Index];
+            for (size_t i = 0; i < cells.size(); ++i) {
+                if (at < lowest_seen[i] || m_tiles->IsOpaque(cells[i]) != (blend == Blend::Replace)) cells[i] = -1;
+            }
+            Layer& drawn = *m_drawn.emplace_back(std::make_unique<Layer>(*this, cells, blend));
+            drawn.SetLayer(shown[at].Layer);
+            drawn.SetOrder(shown[at].Order);
+        }
     }
 }
 

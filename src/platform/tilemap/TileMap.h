@@ -36,6 +36,7 @@ public:
 private:
     class Layer;
     long AnimTick();
+    void BuildLayers(const TileMapData& data);
     void ResolveTop(const TileMapData& data);
 
     std::shared_ptr<TileSet> m_tiles;

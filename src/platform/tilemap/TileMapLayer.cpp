@@ -1,9 +1,10 @@
 #include "platform/tilemap/TileMapLayer.h"
 
-#include "platform/draw/DrawBatch.h"
-
-TileMap::Layer::Layer(TileMap& map, const std::vector<int>& cells)
-    : m_map(map), m_columns((map.Width() + PIECE - 1) / PIECE), m_rows((map.Height() + PIECE - 1) / PIECE) {
+TileMap::Layer::Layer(TileMap& map, const std::vector<int>& cells, Blend blend)
+    : m_map(map),
+      m_columns((map.Width() + PIECE - 1) / PIECE),
+      m_rows((map.Height() + PIECE - 1) / PIECE),
+      m_blend(blend) {
     std::vector<QuadBuffer::Quad> quads;
     std::vector<AnimatedCell> still;
     for (int i = 0; i < m_columns * m_rows; ++i) {
@@ -14,7 +15,6 @@ TileMap::Layer::Layer(TileMap& map, const std::vector<int>& cells)
             for (int x = left; x < std::min(left + PIECE, map.Width()); ++x) {
                 const int id = cells[static_cast<size_t>(y * map.Width() + x)];
                 if (id < 0) continue;
-                m_is_opaque = m_is_opaque && map.Tiles()->IsOpaque(id);
                 (map.Tiles()->FrameCount(id) > 1 ? piece.Animated : still).push_back({x, y, id});
             }
         }
@@ -27,12 +27,16 @@ TileMap::Layer::Layer(TileMap& map, const std::vector<int>& cells)
     if (!quads.empty()) m_quads = std::make_unique<QuadBuffer>(quads);
 }
 
+/// The quad leaves out the tile's transparent margins.
 QuadBuffer::Quad TileMap::Layer::QuadOf(const AnimatedCell& cell, long tick) const {
-    const Vec2 size = m_map.CellSize();
-    const auto x = static_cast<float>(cell.X), y = static_cast<float>(cell.Y);
-    return {{x * size.x, -(y + 1) * size.y},
-            {(x + 1) * size.x, -y * size.y},
-            m_map.Tiles()->Area(m_map.Tiles()->Frame(cell.Id, tick))};
+    const TileSet& tiles = *m_map.Tiles();
+    const int frame = tiles.Frame(cell.Id, tick);
+    const Rect part = tiles.VisiblePart(frame), area = tiles.Area(frame);
+    const Vec2 size = m_map.CellSize(), corner{static_cast<float>(cell.X), -static_cast<float>(cell.Y + 1)};
+    return {(corner + Vec2{part.x, part.y}) * size,
+            (corner + Vec2{part.Right(), part.Top()}) * size,
+            {area.x + part.x * area.width, area.y + part.y * area.height, part.width * area.width,
+             part.height * area.height}};
 }
 
 Rect TileMap::Layer::EntryBounds() const {
@@ -57,10 +61,9 @@ void TileMap::Layer::Draw(DrawBatch& batch) {
     const auto column = [&](float x) { return std::clamp(static_cast<int>(x / piece_size.x), 0, m_columns - 1); };
     const auto row = [&](float y) { return std::clamp(static_cast<int>(-y / piece_size.y), 0, m_rows - 1); };
     const long tick = m_map.AnimTick();
-    const Blend blend = m_is_opaque ? Blend::Replace : Blend::Alpha;
     size_t first = 0, end = 0;
     const auto send = [&] {
-        if (end > first) batch.Add(*m_quads, first, end - first, to_world, m_map.Tiles()->Picture, blend);
+        if (end > first) batch.Add(*m_quads, first, end - first, to_world, m_map.Tiles()->Picture, m_blend);
     };
     for (int y = row(view.Top()); y <= row(view.y); ++y) {
         for (int x = column(view.x); x <= column(view.Right()); ++x) {

@@ -1,14 +1,15 @@
 #pragma once
 
+#include "platform/draw/DrawBatch.h"
 #include "platform/draw/DrawEntry.h"
 #include "platform/draw/QuadBuffer.h"
 #include "platform/tilemap/TileMap.h"
 
-/// Draws one layer of a map from a GPU buffer, in chunks of 16 x 16 cells.
+/// Draws the opaque or the other tiles of one layer of a map from a GPU buffer, in chunks of 16 x 16 cells.
 /// Neighbouring chunks are adjacent in the buffer, so the visible part needs few draw calls.
 class TileMap::Layer : public DrawEntry {
 public:
-    Layer(TileMap& map, const std::vector<int>& cells);
+    Layer(TileMap& map, const std::vector<int>& cells, Blend blend);
 
     const Object& EntryOwner() const override { return m_map.Owner(); }
     bool IsShown() const override { return m_quads && m_map.IsRunning(); }
@@ -31,6 +32,6 @@ private:
     TileMap& m_map;
     std::vector<Piece> m_pieces;  // row by row
     int m_columns = 0, m_rows = 0;
-    bool m_is_opaque = true;  // all its tiles are opaque, so it needs no blending
+    Blend m_blend;
     std::unique_ptr<QuadBuffer> m_quads;
 };

@@ -8,6 +8,7 @@ namespace {
 
 constexpr int COLUMNS = 8, ROWS = 32, SHEET = COLUMNS * ROWS;
 constexpr int MOST_TILES = SHEET * SHEET, LARGEST_TILE = 256;
+constexpr int PIXEL = 4, ALPHA = 3;
 constexpr float INSET = 0.01f;  // in pixels; keeps a neighbour's edge out when a pixel lies exactly between two tiles
 
 /// Reads a tile set such as
@@ -43,38 +44,59 @@ ASSET_ROOT(TileSet, "tileset")
 
 TileSet::TileSet(std::shared_ptr<Texture> picture, int tile_width, int tile_height)
     : Picture(std::move(picture)), m_width(tile_width), m_height(tile_height) {
-    if (Picture) FindOpaque();
+    if (Picture) FindShapes();
 }
 
-void TileSet::FindOpaque() {
-    constexpr int PIXEL = 4, ALPHA = 3;
+void TileSet::FindShapes() {
     const std::vector<uint8_t> pixels = Picture->ReadBack();
     if (pixels.empty()) return;
     const int width = Picture->Width(), columns = width / m_width, rows = std::min(ROWS, Picture->Height() / m_height);
-    const auto is_opaque = [&](int column, int row) {
-        for (int y = row * m_height; y < (row + 1) * m_height; ++y) {
-            for (int x = column * m_width; x < (column + 1) * m_width; ++x) {
-                if (pixels[static_cast<size_t>((y * width + x) * PIXEL + ALPHA)] != UINT8_MAX) return false;
-            }
-        }
-        return true;
-    };
-    m_opaque.resize(static_cast<size_t>((columns + COLUMNS - 1) / COLUMNS * SHEET));
+    m_shapes.resize(static_cast<size_t>((columns + COLUMNS - 1) / COLUMNS * SHEET));
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) {
-            m_opaque[static_cast<size_t>(column / COLUMNS * SHEET + row * COLUMNS + column % COLUMNS)] =
-                is_opaque(column, row);
+            m_shapes[static_cast<size_t>(column / COLUMNS * SHEET + row * COLUMNS + column % COLUMNS)] =
+                MeasureShape(pixels.data() + (row * m_height * width + column * m_width) * PIXEL);
         }
     }
+}
+
+TileSet::Shape TileSet::MeasureShape(const uint8_t* top_left) const {
+    constexpr float MARGIN = 0.25f;  // in pixels; a screen pixel exactly on the edge must not be lost
+    int left = m_width, right = 0, top = m_height, bottom = 0;
+    bool is_opaque = true;
+    for (int y = 0; y < m_height; ++y) {
+        const uint8_t* const line = top_left + y * Picture->Width() * PIXEL;
+        for (int x = 0; x < m_width; ++x) {
+            const uint8_t alpha = line[x * PIXEL + ALPHA];
+            is_opaque &= alpha == UINT8_MAX;
+            if (alpha == 0) continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = y + 1;
+        }
+    }
+    if (right == 0) return {false, {}};
+    const auto share = [](int pixels, float margin, int of) {
+        return std::clamp((static_cast<float>(pixels) + margin) / static_cast<float>(of), 0.0f, 1.0f);
+    };
+    const Vec2 low{share(left, -MARGIN, m_width), share(m_height - bottom, -MARGIN, m_height)};
+    const Vec2 high{share(right, MARGIN, m_width), share(m_height - top, MARGIN, m_height)};
+    return {is_opaque, {low.x, low.y, high.x - low.x, high.y - low.y}};
+}
+
+TileSet::Shape TileSet::ShapeOf(int id) const {
+    return static_cast<size_t>(id) < m_shapes.size() ? m_shapes[static_cast<size_t>(id)] : Shape();
 }
 
 bool TileSet::IsOpaque(int id) const {
     for (int i = 0; i < FrameCount(id); ++i) {
-        const auto frame = static_cast<size_t>(Frame(id, i));
-        if (frame >= m_opaque.size() || !m_opaque[frame]) return false;
+        if (!ShapeOf(Frame(id, i)).IsOpaque) return false;
     }
     return true;
 }
+
+Rect TileSet::VisiblePart(int id) const { return ShapeOf(id).Visible; }
 
 void TileSet::SetTile(int id, TileColl coll, std::vector<int> frames) {
     if (id < 0 || id >= MOST_TILES) return;

@@ -25,6 +25,8 @@ public:
     Rect Area(int id) const;
     /// Returns true if the tile is fully opaque in all its frames.
     bool IsOpaque(int id) const;
+    /// Returns the part of a tile outside which it is transparent: 0 to 1 across the tile, y upward.
+    Rect VisiblePart(int id) const;
     void SetTile(int id, TileColl coll, std::vector<int> frames = {});
     std::shared_ptr<Texture> Picture;
     std::string Name;
@@ -34,10 +36,16 @@ private:
         TileColl Coll = TileColl::Passable;
         std::vector<int> Frames;
     };
+    struct Shape {
+        bool IsOpaque = false;
+        Rect Visible{0, 0, 1, 1};
+    };
     const Tile* Find(int id) const;
-    void FindOpaque();
+    Shape ShapeOf(int id) const;
+    void FindShapes();
+    Shape MeasureShape(const uint8_t* top_left) const;
 
     int m_width, m_height;
     std::vector<Tile> m_tiles;
-    std::vector<bool> m_opaque;  // by number
+    std::vector<Shape> m_shapes;  // by number
 };

@@ -100,6 +100,34 @@ TEST_F(TileMapTest, TheGroundShowsThroughATileWithOneClearPixel) {
     }
 }
 
+TEST_F(TileMapTest, OnlyWhatIsDrawnLaterHidesATile) {
+    TileMapData data{3, 1, {Layer({0, -1, -1}, TileLayerType::Overlay), Layer({1, 1, -1}), Layer({2, 2, 2})}};
+    data.TileData[1].SortingOrder = 5;
+    data.TileData.push_back(Layer({3, 3, 3}));
+    data.TileData.back().Visible = false;
+    m_map->Load(m_tiles, data, 1);
+    const Pixels drawn = Draw();
+    for (int cell = 0; cell < 3; ++cell) EXPECT_EQ(drawn.At(15 + 10 * cell, 165)[0], 20 * (cell + 1));
+}
+
+TEST_F(TileMapTest, ATileWithClearMarginsKeepsItsPixelsInPlace) {
+    std::vector<uint8_t> pixels(16 * 64 * 4, 0);
+    std::fill_n(&pixels[1 * 4], 4, 255);         // the upper right of tile 0
+    std::fill_n(&pixels[(16 + 2) * 4], 4, 255);  // the lower left of tile 1
+    const auto tiles = std::make_shared<TileSet>(std::make_shared<Texture>(16, 64, pixels, false), 2, 2);
+    tiles->SetTile(0, TileColl::Passable, {0, 1, 2});
+    m_map->Load(tiles, {1, 1, {Layer({0})}}, 1);
+    Clock::Reset();
+    for (const Rect& lit : {Rect{15, 165, 5, 5}, Rect{10, 160, 5, 5}, Rect{}}) {
+        const Pixels drawn = Draw();
+        for (int i = 0; i < 12 * 12; ++i) {
+            const int x = 9 + i % 12, y = 159 + i / 12;
+            EXPECT_EQ(drawn.At(x, y)[0] == 255, lit.Contains({float(x), float(y)})) << x << " " << y;
+        }
+        Clock::Advance(1);
+    }
+}
+
 TEST_F(TileMapTest, AnimatedTilesChangeWithTimeUntilStopped) {
     m_tiles->SetTile(0, TileColl::Passable, {0, 3, 6});
     TileMapData data{2, 1, {}};
