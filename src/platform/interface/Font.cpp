@@ -3,7 +3,9 @@
 #include <SDL_ttf.h>
 
 #include <array>
+#include <cmath>
 #include <memory>
+#include <numbers>
 #include <string>
 #include <unordered_map>
 
@@ -108,4 +110,39 @@ Font::Drawing Font::Draw(char32_t character, eFontWeight weight, int pixels) {
         for (int x = ink.Left; x < ink.Right; ++x, at += 4) drawing.White[at] = AlphaAt(*surface, x, y);
     }
     return drawing;
+}
+
+Font::Drawing Font::Spread(const Drawing& glyph, Ring ring) {
+    if (glyph.White.empty()) return {};
+    const float rim = std::ceil(ring.Radius);
+    const Rect ink{glyph.Ink.x - rim, glyph.Ink.y - rim, glyph.Ink.width + 2 * rim, glyph.Ink.height + 2 * rim};
+    const auto width = static_cast<size_t>(ink.width), height = static_cast<size_t>(ink.height);
+
+    // With a wide empty margin, every copy can be read without asking where the glyph ends.
+    const auto margin = 2 * static_cast<size_t>(rim), ink_width = static_cast<size_t>(glyph.Ink.width);
+    const size_t pitch = width + margin + 1;
+    std::vector<float> alpha(pitch * (height + margin + 1));
+    for (size_t i = 0; i < glyph.White.size() / 4; ++i) {
+        alpha[(margin + i / ink_width) * pitch + margin + i % ink_width] = glyph.White[i * 4 + 3] / 255.0f;
+    }
+
+    std::vector<float> uncovered(width * height, 1);
+    for (int copy = 0; copy < ring.Copies; ++copy) {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(copy) / static_cast<float>(ring.Copies);
+        const Vec2 from{rim - std::cos(angle) * ring.Radius, rim + std::sin(angle) * ring.Radius};  // y downward
+        const Vec2 between{from.x - std::floor(from.x), from.y - std::floor(from.y)};
+        for (size_t y = 0; y < height; ++y) {
+            const float* const upper = &alpha[(y + static_cast<size_t>(from.y)) * pitch + static_cast<size_t>(from.x)];
+            const float* const lower = upper + pitch;
+            for (size_t x = 0; x < width; ++x) {
+                uncovered[y * width + x] *= 1 - Lerp(Lerp(upper[x], upper[x + 1], between.x),
+                                                     Lerp(lower[x], lower[x + 1], between.x), between.y);
+            }
+        }
+    }
+    Drawing spread{ink, std::vector<uint8_t>(uncovered.size() * 4, 255)};
+    for (size_t i = 0; i < uncovered.size(); ++i) {
+        spread.White[i * 4 + 3] = static_cast<uint8_t>((1 - uncovered[i]) * 255 + 0.5f);
+    }
+    return spread;
 }

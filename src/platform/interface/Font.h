@@ -21,4 +21,13 @@ public:
         std::vector<uint8_t> White;  // RGBA rows from the top
     };
     static Drawing Draw(char32_t character, eFontWeight weight, int pixels);
+
+    /// Copies of a glyph at equal angles on a circle, which together make its outline. The radius is in pixels.
+    struct Ring {
+        int Copies = 0;
+        float Radius = 0;
+        bool operator==(const Ring&) const = default;
+    };
+    /// Returns the copies of a glyph laid over each other.
+    static Drawing Spread(const Drawing& glyph, Ring ring);
 };

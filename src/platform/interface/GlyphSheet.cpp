@@ -1,5 +1,7 @@
 #include "platform/interface/GlyphSheet.h"
 
+#include <cmath>
+
 #include "platform/draw/Screen.h"
 #include "platform/draw/Texture.h"
 
@@ -11,8 +13,14 @@ constexpr float RIM = 0.5f;  // margin around the ink, so that edges are smoothe
 std::shared_ptr<GlyphSheet> s_current;
 int s_context = 0;  // the Screen::Context that the sheet was made in
 
-uint64_t KeyOfGlyph(char32_t character, eFontWeight weight, int pixels) {
-    return character | static_cast<uint64_t>(weight) << 32 | static_cast<uint64_t>(pixels) << 33;
+/// The radius of an outline is rounded to this share of a pixel, so that similar ones are rendered only once.
+constexpr float RADIUS_STEP = 1.0f / 8;
+constexpr long MOST_RADIUS_STEPS = 0xFFF;
+constexpr int MOST_COPIES = 0xFF;
+
+uint64_t KeyOfGlyph(char32_t character, eFontWeight weight, int pixels, int copies, long radius_steps) {
+    return character | static_cast<uint64_t>(weight) << 32 | static_cast<uint64_t>(pixels) << 33 |
+           static_cast<uint64_t>(copies) << 44 | static_cast<uint64_t>(radius_steps) << 52;
 }
 
 }  // namespace
@@ -39,11 +47,14 @@ bool GlyphSheet::Place(int width, int height) {
     return true;
 }
 
-const GlyphSheet::Glyph* GlyphSheet::Find(char32_t character, eFontWeight weight, int pixels) {
-    const uint64_t key = KeyOfGlyph(character, weight, pixels);
+const GlyphSheet::Glyph* GlyphSheet::Find(char32_t character, eFontWeight weight, int pixels, Font::Ring ring) {
+    const int copies = std::clamp(ring.Copies, 0, MOST_COPIES);
+    const long steps = std::clamp(std::lround(ring.Radius / RADIUS_STEP), 0L, MOST_RADIUS_STEPS);
+    const uint64_t key = KeyOfGlyph(character, weight, pixels, copies, steps);
     const auto known = m_glyphs.find(key);
     if (known != m_glyphs.end()) return &known->second;
-    const Font::Drawing drawing = Font::Draw(character, weight, pixels);
+    Font::Drawing drawing = Font::Draw(character, weight, pixels);
+    if (copies > 0) drawing = Font::Spread(drawing, {copies, static_cast<float>(steps) * RADIUS_STEP});
     const int width = static_cast<int>(drawing.Ink.width), height = static_cast<int>(drawing.Ink.height);
     Glyph glyph{drawing.Ink, {}};
     if (width > 0) {

@@ -22,8 +22,9 @@ public:
     static void Renew();
 
     GlyphSheet();
-    /// Returns a glyph, rendering it if necessary, or null if the sheet is full.
-    const Glyph* Find(char32_t character, eFontWeight weight, int pixels);
+    /// Returns a glyph, rendering it if necessary, or null if the sheet is full. With a ring it returns the glyph's
+    /// outline.
+    const Glyph* Find(char32_t character, eFontWeight weight, int pixels, Font::Ring ring = {});
     const std::shared_ptr<Texture>& Picture() const { return m_picture; }
 
 private:

@@ -12,7 +12,6 @@ constexpr float ANY_WIDTH = 1e9f;
 constexpr float ROUNDING = 0.01f;  // tolerance, so that a text fits a rectangle of its own width
 constexpr float SLANT = 0.2f;      // of italics
 constexpr int PIXEL_STEP = 4, MOST_PIXELS = 256;
-constexpr float PI = 3.14159265f;
 
 Text::Lookup s_lookup;
 int s_language = 0;
@@ -34,6 +33,16 @@ Affine OnPixels(Affine place, const DrawBatch& batch) {
     place.x0 = snap(place.x0, batch.View().x);
     place.y0 = snap(place.y0, batch.View().y);
     return place;
+}
+
+/// Adds a glyph's quad. `unit` is the size of one of its pixels.
+void AddGlyph(Mesh& mesh, const GlyphSheet::Glyph& glyph, Vec2 origin, float unit, Color tint, bool italic) {
+    const Rect& ink = glyph.Ink;
+    if (ink.width <= 0) return;
+    mesh.AddQuad({origin.x + ink.x * unit, origin.y + ink.y * unit, ink.width * unit, ink.height * unit}, glyph.Tex,
+                 tint);
+    if (!italic) return;
+    for (Vertex& corner : std::span(mesh.Vertices).last(4)) corner.Pos.x += (corner.Pos.y - origin.y) * SLANT;
 }
 
 }  // namespace
@@ -144,7 +153,7 @@ void Text::BuildMesh(Mesh& mesh) {
 
 bool Text::TryBuild(Mesh& mesh) {
     mesh.Clear();
-    m_plain.Clear();
+    m_outline.Clear();
     m_built_color = GetColor().WithAlpha(1);
     const Rect place = Place().Local();
     const std::vector<Line>& lines = BreakLines(m_text, m_wrap ? place.width : ANY_WIDTH);
@@ -167,22 +176,17 @@ bool Text::TryBuild(Mesh& mesh) {
         }
         if (reader.Character() == U'\n') continue;
         const int pixels = PixelsFor(reader.Size() * pixels_per_unit);
-        const GlyphSheet::Glyph* glyph = m_sheet->Find(reader.Character(), reader.Weight(), pixels);
-        if (!glyph) return false;
+        const float unit = reader.Size() / static_cast<float>(pixels);
+        const Vec2 origin{to_pixel(x), to_pixel(bottom + lines[line].Size * Font::DESCENT)};
+        const auto add = [&](Mesh& into, Font::Ring ring, Color tint) {
+            const GlyphSheet::Glyph* glyph = m_sheet->Find(reader.Character(), reader.Weight(), pixels, ring);
+            if (glyph && tint.a > 0) AddGlyph(into, *glyph, origin, unit, tint, reader.IsItalic());
+            return glyph != nullptr;
+        };
         const Color tint = reader.Tint();
-        if (glyph->Ink.width > 0 && tint.a > 0) {
-            const float unit = reader.Size() / static_cast<float>(pixels);
-            const float base = to_pixel(bottom + lines[line].Size * Font::DESCENT);
-            const Rect ink{to_pixel(x) + glyph->Ink.x * unit, base + glyph->Ink.y * unit, glyph->Ink.width * unit,
-                           glyph->Ink.height * unit};
-            for (Mesh* into : {&mesh, &m_plain}) {
-                into->AddQuad(ink, glyph->Tex, into == &mesh ? tint : Color{1, 1, 1, tint.a});
-                if (!reader.IsItalic()) continue;
-                for (size_t i = into->Vertices.size() - 4; i < into->Vertices.size(); ++i) {
-                    into->Vertices[i].Pos.x += (into->Vertices[i].Pos.y - base) * SLANT;
-                }
-            }
-        }
+        if (!add(mesh, {}, tint)) return false;
+        if (m_ring.Copies > 0 && !add(m_outline, {m_ring.Copies, m_ring.Radius / unit}, {1, 1, 1, tint.a}))
+            return false;
         x += reader.Advance();
     }
     return true;
@@ -193,24 +197,19 @@ void Text::Draw(DrawBatch& batch, const Affine& to_world, Color tint) {
     if (m_text.empty() || color.a <= 0 || m_size <= 0) return;
     const Affine place = OnPixels(to_world, batch);
     const int pixels = PixelsFor(static_cast<float>(m_size) * std::abs(place.Scale().y) * batch.PixelsPerUnit());
-    if (pixels != m_pixels || color.WithAlpha(1) != m_built_color || m_sheet != GlyphSheet::Current()) SetDirty();
+    const auto* outline = Get<RoundOutline>();
+    const auto ring =
+        outline && outline->IsEnabled() ? Font::Ring{outline->m_copy_cnt, outline->m_distance} : Font::Ring();
+    const bool is_as_built = pixels == m_pixels && ring == m_ring && color.WithAlpha(1) == m_built_color;
+    if (!is_as_built || m_sheet != GlyphSheet::Current()) SetDirty();
     m_pixels = pixels;
+    m_ring = ring;
     const Mesh& shape = Shape();
     if (shape.Empty()) return;
-    const auto* outline = Get<RoundOutline>();
-    if (outline && outline->IsEnabled()) DrawOutline(batch, *outline, place, tint);
-    batch.Add(shape, place, tint.WithAlpha(color.a * tint.a), MainTexture(), GetMaterial().Get());
-}
-
-void Text::DrawOutline(DrawBatch& batch, const RoundOutline& outline, const Affine& place, Color tint) const {
-    Color color = outline.m_color * tint;
-    if (outline.m_use_text_alpha) color.a *= GetColor().a;
-    for (int i = 0; i < outline.m_copy_cnt; ++i) {
-        const float angle = 2 * PI * static_cast<float>(i) / static_cast<float>(outline.m_copy_cnt);
-        const Vec2 shift = place.Direction(Vec2{std::cos(angle), std::sin(angle)} * outline.m_distance);
-        Affine moved = place;
-        moved.x0 += shift.x;
-        moved.y0 += shift.y;
-        batch.Add(m_plain, moved, color, MainTexture(), GetMaterial().Get());
+    if (ring.Copies > 0) {
+        Color behind = outline->m_color * tint;
+        if (outline->m_use_text_alpha) behind.a *= color.a;
+        batch.Add(m_outline, place, behind, MainTexture(), GetMaterial().Get());
     }
+    batch.Add(shape, place, tint.WithAlpha(color.a * tint.a), MainTexture(), GetMaterial().Get());
 }

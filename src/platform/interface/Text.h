@@ -74,7 +74,6 @@ private:
     const std::vector<Line>& BreakLines(std::u16string_view text, float most_width) const;
     float HeightOf(const std::vector<Line>& lines) const;
     bool TryBuild(Mesh& mesh);
-    void DrawOutline(DrawBatch& batch, const RoundOutline& outline, const Affine& to_world, Color tint) const;
 
     std::u16string m_text;
     int m_text_id = -1;
@@ -85,7 +84,8 @@ private:
 
     // What the mesh was built with.
     std::shared_ptr<GlyphSheet> m_sheet;
-    Mesh m_plain;  // the same characters without colours, for the outline
+    Font::Ring m_ring;  // of the outline; its radius is in local units
+    Mesh m_outline;
     Color m_built_color;
     int m_pixels = 0;  // pixel size of a glyph at the nominal size
 };
