@@ -1,5 +1,6 @@
 // The picture drifts slowly and ripples. It thins out towards a rounded, wavering border, so that no rectangle shows on
 // the map.
+#define SOFT
 const float CORE = 0.45;  // the share of the way from the middle to the edge in which it is dense
 
 vec4 Paint() {

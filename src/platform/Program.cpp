@@ -131,6 +131,7 @@ void Program::ReadData() {
     Project::Read();
     DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
     if (!Shader::AddAll()) throw std::runtime_error("A shader does not compile on this graphics driver");
+    if (!o.Simulated) Screen::WarmUpShaders();
     AssetGroups::SetServer(o.Server);
     ToastView::Make();
     if (o.Build) o.Build();

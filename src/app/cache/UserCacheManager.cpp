@@ -15,7 +15,6 @@
 #include "field/map/objects/EncountController.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
-#include "platform/draw/Camera.h"
 #include "platform/draw/Sprite.h"
 #include "platform/object/Utf.h"
 #include "savedata/SaveDataManager.h"
@@ -146,16 +145,6 @@ void UserCacheManager::BtlBG_Load(int _num, bool _is_bg) {
 
 std::shared_ptr<Sprite> UserCacheManager::BtlBG_Get(bool _is_fg) const {
     return _is_fg ? m_btl_bg_fg.Get() : m_btl_bg_bg.Get();
-}
-
-void UserCacheManager::BtlBG_Create(const Camera& _main, Camera& _btl_bg_camera) {
-    _btl_bg_camera.SetHalfHeight(_main.HalfHeight());
-    _btl_bg_camera.Near = _main.Near;
-    _btl_bg_camera.Far = _main.Far;
-    _btl_bg_camera.Depth = _main.Depth;
-    _btl_bg_camera.SetEnabled(true);
-    m_btl_rt_bg = _btl_bg_camera.RenderOnce();
-    _btl_bg_camera.SetEnabled(false);
 }
 
 std::shared_ptr<Texture> UserCacheManager::GetUtilIcon(int _id, eIconType _e) const {

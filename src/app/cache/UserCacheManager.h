@@ -14,7 +14,6 @@
 #include "platform/object/Types.h"
 
 class CacheManagerObject;
-class Camera;
 class LoadTemplateOnly;
 class PostEffectLight;
 class Sprite;
@@ -116,9 +115,6 @@ public:
     void BtlBG_Load(int _num, bool _is_bg);
     bool BtlBG_IsLoading() const { return !m_btl_bg_bg.IsFinished() || !m_btl_bg_fg.IsFinished(); }
     std::shared_ptr<Sprite> BtlBG_Get(bool _is_fg) const;
-    /// Captures the view of `_main` as the battle background, rendering it with `_btl_bg_camera`.
-    void BtlBG_Create(const Camera& _main, Camera& _btl_bg_camera);
-    std::shared_ptr<Texture> BtlBG_Get() const { return m_btl_rt_bg; }
 
     // Fixed pictures; null for an index outside their table
 
@@ -206,7 +202,6 @@ private:
     std::shared_ptr<Use_Tools_MapTool::MapDataNPCTemplate> m_npc_template;
     std::array<std::shared_ptr<LoadTemplateOnly>, 20> m_ui_canvas;
 
-    std::shared_ptr<Texture> m_btl_rt_bg;
     CachedAsset<Sprite> m_btl_bg_bg, m_btl_bg_fg;
 
     std::array<XmlAnimCache, 12> m_party_xmls;

@@ -243,7 +243,6 @@ public:
     Ref<MapInterface> m_interface;
     Ref<ShopUIController> m_shop_ctrl;
     Ref<Camera> m_cam_main;
-    Ref<Camera> m_btl_bg_Camera;  ///< takes the picture of the map that stands behind a battle
     Ref<Canvas> m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas;
     Ref<Image> m_menu_under_img;
     Ref<Quartz_DeltaController> m_quartz_delta_ctrl;
@@ -251,7 +250,7 @@ public:
     Ref<FilterUIController> m_filter_ctrl;
     Ref<SortUIController> m_sort_ctrl;
     FIELDS(SelfKind, m_shop_ctrl, m_quartz_delta_ctrl, m_quartz_bonus_ctrl, m_filter_ctrl, m_sort_ctrl, m_interface,
-           m_cam_main, m_btl_bg_Camera, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas, m_menu_under_img)
+           m_cam_main, m_menu_top_canvas, m_menu_under_canvas, m_menu_over_canvas, m_menu_under_img)
 
 protected:
     void OnCreate() override;

@@ -49,7 +49,6 @@ void MapScene::Btl_Proc_Init() {
     Move_SetGuideSpriteDisable();
     if (!m_btl_eff_skip) AudioManager::Instance()->SE_Play(ConstantName::SE_ENCNT);
     CharacterManager::Instance()->HideEmotion(false);
-    UserCacheManager::Instance()->BtlBG_Create(*m_cam_main, *m_btl_bg_Camera);
 }
 
 void MapScene::Btl_Proc() {

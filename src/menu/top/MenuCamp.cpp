@@ -42,18 +42,19 @@ void MenuCamp::BG_Release() {
 
 /// Makes a light in the pixels of the picture. Their number is fixed for a run: a resized window only scales them.
 std::shared_ptr<Material> MenuCamp::CreateLight(bool _is_bg) const {
-    constexpr float BG_ATTENUATION = 1, FIGURE_ATTENUATION = 100;
+    constexpr float FIGURE_REACH = 1.6f;  // the light carries farther on the figures than on the ground
     const LoadDataManager& load_m = *LoadDataManager::Instance();
     const int row = UserCacheManager::Instance()->MenuBG_GetP();
+    if (!load_m.MenuBG_IsLightEnable(_is_bg, row)) return Material::CreateShared("Interface");
     const Vec2 window = Device::WindowSize();
     const float rate = (window.x / Util::DEF_SCREEN_SIZE_W + window.y / Util::DEF_SCREEN_SIZE_H) / 2;
 
     std::shared_ptr<Material> light = Material::CreateShared("CampLight");
-    light->Set("_LightOff", load_m.MenuBG_IsLightEnable(_is_bg, row) ? 1 : 0);  // 1 turns the light on
-    light->Set("_LightPosition", Vec4{window.x / 2, window.y / 2 - m_light_y * rate, 0, 0});
+    light->Set("_LightPosition", Vec4{window.x / 2, window.y / 2 + m_light_y * rate, 0, 0});
     light->Set("_LightColor", load_m.MenuBG_GetLightColor(_is_bg, row));
-    light->Set("_LightPower", static_cast<float>(load_m.MenuBG_GetLightPower(_is_bg, row)) * rate);
-    light->Set("_LightAttenuation", _is_bg ? BG_ATTENUATION : FIGURE_ATTENUATION);
+    const float power = static_cast<float>(load_m.MenuBG_GetLightPower(_is_bg, row)) * rate;
+    const float reach = std::max(1.0f, _is_bg ? power : power * FIGURE_REACH);
+    light->Set("_LightFalloff", 1 / (reach * reach));
     return light;
 }
 

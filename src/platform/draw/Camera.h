@@ -32,8 +32,6 @@ public:
     Vec3 ViewportToWorld(Vec3 point) const;
     Rect ViewInWorld() const;
 
-    /// Renders the current view into a new texture of the screen's size.
-    std::shared_ptr<Texture> RenderOnce();
     /// Renders a rectangle of the world into a new texture, without filters.
     static std::shared_ptr<Texture> RenderWorldRect(const Rect& world, uint32_t layers, float pixels_per_unit);
     /// Draws the view through all filters, then the unfiltered layers above the picture line.

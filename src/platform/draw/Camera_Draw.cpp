@@ -3,7 +3,6 @@
 #include <functional>
 #include <optional>
 
-#include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/DrawBatch.h"
 #include "platform/draw/DrawEntry.h"
@@ -15,8 +14,6 @@
 namespace {
 
 constexpr float LARGEST_PICTURE = 4096;
-constexpr size_t SHADE_SPARE = 2;  // spares 0 and 1 alternate as the filters' targets
-constexpr float SHADE_REDUCTION = 4;
 
 struct Seen {
     DrawEntry::Place At;
@@ -58,31 +55,6 @@ const std::vector<const Material*>& FiltersOn(const Object& object) {
 
 bool IsShade(const Material* filter) { return filter->UsedShader().IsShade(); }
 
-/// An offscreen texture that stands in for a surface, at a reduced resolution.
-struct Spare {
-    std::shared_ptr<Texture> Picture;
-    DrawSurface Surface;
-
-    Spare(size_t index, const DrawSurface& whole, float reduction) {
-        const auto pixels = [reduction](float all) { return std::max(1.0f, std::floor(all / reduction)); };
-        const Vec2 size{pixels(whole.Pixels.width), pixels(whole.Pixels.height)};
-        const RenderTarget& target =
-            Screen::Spare(index, static_cast<int>(size.x), static_cast<int>(size.y), index == SHADE_SPARE);
-        Picture = target.Picture();
-        Surface = {target.Frame(), {0, 0, size.x, size.y}, whole.Window};
-    }
-};
-
-/// Renders a shade at low resolution and multiplies it over `onto`.
-void DrawShade(DrawBatch& batch, const Material& shade, const DrawSurface& whole, const DrawSurface& onto) {
-    const Rect view = batch.View();
-    const Spare small(SHADE_SPARE, whole, SHADE_REDUCTION);
-    batch.Begin(view, small.Surface);
-    batch.Cover(nullptr, &shade, Blend::Replace);
-    batch.Begin(view, onto);
-    batch.Cover(small.Picture, nullptr, Blend::Multiply);
-}
-
 }  // namespace
 
 void Camera::Draw(DrawBatch& batch, DrawSurface surface) {
@@ -92,16 +64,24 @@ void Camera::Draw(DrawBatch& batch, DrawSurface surface) {
     const std::vector<Seen>& seen = Collect(this, RenderLayers, view);
     const auto is_picture = [](const Seen& one) { return std::get<0>(one.At) < DrawEntry::PictureLine(); };
     const auto line = std::ranges::partition_point(seen, is_picture);
-    const std::vector<const Material*>& filters = FiltersOn(Owner());
+
+    // Behind a full-screen menu neither the world nor its filters need to be drawn.
+    const auto cover = std::find_if(line, seen.end(), [&](const Seen& one) { return one.Entry->Hides(view); });
+    if (cover != seen.end()) {
+        batch.Begin(view, surface);
+        DrawAll(batch, std::ranges::subrange(cover, seen.end()));
+        return batch.Flush();
+    }
 
     // Each filter that reads the picture needs a pass from one texture to the next. A reduced picture needs one to
     // scale it up, if no filter does. The last pass draws to the surface; without passes the world is drawn there
     // directly.
+    const std::vector<const Material*>& filters = FiltersOn(Owner());
     const auto readers = static_cast<size_t>(std::ranges::count_if(filters, std::not_fn(IsShade)));
     size_t passes = readers == 0 && m_reduction != 1 ? 1 : readers;
-    std::optional<Spare> spare;
+    std::optional<Screen::Spare> spare;
     const auto begin_next = [&] {
-        spare = passes > 0 ? std::optional(Spare(passes % 2, surface, m_reduction)) : std::nullopt;
+        spare = passes > 0 ? std::optional(Screen::SpareFor(surface, passes % 2, m_reduction)) : std::nullopt;
         batch.Begin(view, spare ? spare->Surface : surface);
     };
     const auto pass = [&](const Material* filter) {
@@ -116,7 +96,7 @@ void Camera::Draw(DrawBatch& batch, DrawSurface surface) {
     DrawAll(batch, std::ranges::subrange(seen.begin(), line));
     for (const Material* filter : filters) {
         if (IsShade(filter)) {
-            DrawShade(batch, *filter, surface, spare ? spare->Surface : surface);
+            batch.Cover(nullptr, filter, Blend::Multiply);
         } else {
             pass(filter);
         }
@@ -124,14 +104,6 @@ void Camera::Draw(DrawBatch& batch, DrawSurface surface) {
     if (spare) pass(nullptr);
     DrawAll(batch, std::ranges::subrange(line, seen.end()));
     batch.Flush();
-}
-
-std::shared_ptr<Texture> Camera::RenderOnce() {
-    if (!Screen::Context()) return nullptr;
-    const Vec2 size = Device::WindowSize();
-    const RenderTarget target(static_cast<int>(size.x), static_cast<int>(size.y), true);
-    Draw(Screen::Batch(), DrawSurface::Whole(target.Frame(), size));
-    return target.Picture();
 }
 
 std::shared_ptr<Texture> Camera::RenderWorldRect(const Rect& world, uint32_t layers, float pixels_per_unit) {

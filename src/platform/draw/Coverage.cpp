@@ -61,7 +61,7 @@ Coverage::Coverage(int width, int height, std::span<const uint8_t> rgba)
         any.assign(row_bytes, 0);
         all.assign(row_bytes, UINT8_MAX);
         for (auto [y, end] = PixelsOf(row, height); y < end; ++y) {
-            const uint8_t* const line = &rgba[static_cast<size_t>(y) * row_bytes];
+            const uint8_t* const line = &rgba[static_cast<size_t>(height - 1 - y) * row_bytes];
             std::transform(any.data(), any.data() + row_bytes, line, any.data(), std::bit_or<uint8_t>());
             std::transform(all.data(), all.data() + row_bytes, line, all.data(), std::bit_and<uint8_t>());
         }

@@ -10,7 +10,7 @@
 /// first and needs no blending for the second. A block includes the pixels around it, which smoothing mixes in.
 class Coverage {
 public:
-    Coverage(int width, int height, std::span<const uint8_t> rgba_from_bottom);
+    Coverage(int width, int height, std::span<const uint8_t> rgba_from_top);
 
     /// Returns true if the picture is opaque everywhere between two texture coordinates.
     bool IsSolid(Vec2 from, Vec2 to) const;

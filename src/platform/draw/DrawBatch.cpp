@@ -9,6 +9,7 @@
 #include "platform/draw/CallList.h"
 #include "platform/draw/Coverage.h"
 #include "platform/draw/QuadBuffer.h"
+#include "platform/draw/Screen.h"
 #include "platform/draw/Shader.h"
 #include "platform/draw/SharedSheet.h"
 #include "platform/object/Clock.h"
@@ -21,6 +22,7 @@ constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = std::size(Mesh::QUAD_INDICES),
 constexpr size_t USUAL_QUADS = 4096;  // reserved at the start, so that no busy frame has to allocate
 constexpr float FAR = 1e30f;
 constexpr float LARGE = 1.0f / 64;  // share of the view from which a quad's pixels are worth saving
+constexpr float SOFT_REDUCTION = 4;
 constexpr Rect EVERYWHERE{-FAR, -FAR, 2 * FAR, 2 * FAR};
 
 struct Corner {
@@ -160,16 +162,20 @@ DrawBatch::~DrawBatch() {
 }
 
 void DrawBatch::Begin(const Rect& view, const DrawSurface& surface) {
-    Flush();
+    SetSurface(surface);
     m_view = view;
-    m_surface = surface;
     m_parts->Clips.clear();
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_DEPTH_TEST);
+}
+
+void DrawBatch::SetSurface(const DrawSurface& surface) {
+    Flush();
+    m_surface = surface;
     glBindFramebuffer(GL_FRAMEBUFFER, surface.Frame);
     const Rect& pixels = surface.Pixels;
     glViewport(static_cast<GLint>(pixels.x), static_cast<GLint>(pixels.y), static_cast<GLsizei>(pixels.width),
                static_cast<GLsizei>(pixels.height));
-    glDisable(GL_CULL_FACE);
-    glDisable(GL_DEPTH_TEST);
 }
 
 void DrawBatch::BeginFrame() {
@@ -220,6 +226,7 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
     if (!material) material = Material::Default().Get();
     if (mesh.Empty() || !material) return;
     const Style style{*material, PictureOf(*material, texture), tint * material->MainColor()};
+    if (material->UsedShader().IsSoft()) return AddSoft(mesh, to_world, style, Blend::Alpha);
     const bool knows_alpha = material->UsedShader().KeepsAlpha() && style.Picture->GetCoverage();
     const bool is_upright = to_world.xy == 0 && to_world.yx == 0;
     if (knows_alpha && is_upright && IsLarge(to_world.Around(mesh.Bounds())) && IsUprightQuads(mesh)) {
@@ -245,6 +252,27 @@ void DrawBatch::AddLarge(const Mesh& mesh, const Affine& to_world, const Style& 
         }
         if (!part.Empty()) AddWhole(part, to_world, style, is_solid ? Blend::Replace : Blend::Alpha);
     }
+}
+
+/// Runs the shader on few pixels, in a spare texture, and then draws that texture in the mesh's place.
+void DrawBatch::AddSoft(const Mesh& mesh, const Affine& to_world, const Style& style, Blend blend) {
+    const Rect seen = to_world.Around(mesh.Bounds()).Intersect(m_view);
+    const Material* const plain = PlainLook();
+    if (!plain || !seen.Overlaps(m_view)) return;
+    const DrawSurface whole = m_surface;
+    Flush();
+    const Screen::Spare small = Screen::SpareFor(whole, Screen::SOFT_SPARE, SOFT_REDUCTION);
+    SetSurface(small.Surface);
+    Clear({0, 0, 0, 0});
+    AddWhole(mesh, to_world, style, Blend::Replace);
+    SetSurface(whole);
+
+    const Vec2 from = (Vec2{seen.x, seen.y} - Vec2{m_view.x, m_view.y}) / m_view.Size(),
+               size = seen.Size() / m_view.Size();
+    Mesh& quad = m_parts->Scratch;
+    quad.Clear();
+    quad.AddQuad(seen, {from.x, from.y, size.x, size.y});
+    AddWhole(quad, {}, {*plain, small.Picture, {}}, blend);
 }
 
 void DrawBatch::AddWhole(const Mesh& mesh, const Affine& to_world, const Style& style, Blend blend) {
@@ -335,6 +363,7 @@ void DrawBatch::Cover(const std::shared_ptr<Texture>& picture, const Material* m
     Mesh& quad = m_parts->Scratch;
     quad.Clear();
     quad.AddQuad(m_view, {0, 0, 1, 1});
-    AddWhole(quad, {}, {*material, PictureOf(*material, picture), material->MainColor()}, blend);
+    const Style style{*material, PictureOf(*material, picture), material->MainColor()};
+    material->UsedShader().IsSoft() ? AddSoft(quad, {}, style, blend) : AddWhole(quad, {}, style, blend);
     Flush();
 }

@@ -51,7 +51,9 @@ private:
     struct Style;
     bool IsLarge(const Rect& in_world) const;
     void AddLarge(const Mesh& mesh, const Affine& to_world, const Style& style);
+    void AddSoft(const Mesh& mesh, const Affine& to_world, const Style& style, Blend blend);
     void AddWhole(const Mesh& mesh, const Affine& to_world, const Style& style, Blend blend);
+    void SetSurface(const DrawSurface& surface);
     Rect Clip() const;
     void SetScissor(const Rect& clip);
     void Prepare(const Material& look, const Texture& picture, const Affine& to_world, const Rect& clip);

@@ -47,6 +47,8 @@ public:
     virtual Rect EntryBounds() const = 0;
     /// Lets an entry hide from a camera whose render layers include it.
     virtual bool IsSeenBy(const Camera&) const { return true; }
+    /// Returns true if the entry is sure to cover the whole view, so that what lies behind it can be left out.
+    virtual bool Hides(const Rect& /*view*/) { return false; }
     /// Returns true if a camera draws `a` before `b`.
     static bool IsBehind(const DrawEntry& a, const DrawEntry& b);
     virtual void Draw(DrawBatch& batch) = 0;

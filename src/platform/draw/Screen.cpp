@@ -4,6 +4,7 @@
 #include <SDL.h>
 
 #include <array>
+#include <cmath>
 #include <memory>
 
 #include "platform/device/Device.h"
@@ -27,6 +28,7 @@ struct State {
     std::unique_ptr<RenderTarget> Unscaled;  // holds the frame while the window has another size
     std::function<void(DrawBatch&)> Overlay;
     std::vector<std::string>* OrderRecord = nullptr;
+    std::vector<std::pair<const Shader*, bool>> Cold;  // still to be warmed up: with a smooth picture or a hard one
 };
 State s_state;
 
@@ -45,12 +47,27 @@ bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
     return s_state.Device;
 }
 
+/// Draws one pixel with a shader that has not been used yet.
+void WarmUpNext() {
+    State& s = s_state;
+    const auto [shader, smooth] = s.Cold.back();
+    s.Cold.pop_back();
+    const std::shared_ptr<Material> look = Material::CreateShared(shader->Name());
+    constexpr uint8_t GREY[] = {128, 128, 128, 128};
+    Mesh dot;
+    dot.AddQuad({0, 0, 1, 1}, {0, 0, 1, 1});
+    if (shader->IsShade()) return s.Batch->Cover(nullptr, look.get(), Blend::Multiply);
+    s.Batch->Add(dot, {}, {}, std::make_shared<Texture>(1, 1, GREY, smooth), look.get());
+    s.Batch->Flush();
+}
+
 void Draw(uint32_t frame) {
     State& s = s_state;
     s.Batch->BeginFrame();
     if (s.OrderRecord) s.OrderRecord->clear();
     const DrawSurface window = DrawSurface::Whole(frame, s.Size);
     s.Batch->Begin(window.Window, window);
+    if (!s.Cold.empty()) WarmUpNext();
     s.Batch->Clear({0, 0, 0, 1});
     for (Camera* camera : Camera::ByDepth()) camera->Draw(*s.Batch, window);
     s.Batch->Begin(window.Window, window);
@@ -126,6 +143,12 @@ void Screen::DrawFrame() {
     SDL_GL_SwapWindow(s_state.Window);
 }
 
+void Screen::WarmUpShaders() {
+    for (const auto& shader : Shader::All()) {
+        for (const bool smooth : {false, true}) s_state.Cold.emplace_back(shader.get(), smooth);
+    }
+}
+
 std::vector<uint8_t> Screen::ReadPicture() {
     const int width = static_cast<int>(s_state.Size.x), height = static_cast<int>(s_state.Size.y);
     if (!s_state.Context) return {};
@@ -146,8 +169,11 @@ int Screen::Context() { return s_state.Context; }
 DrawBatch& Screen::Batch() { return *s_state.Batch; }
 std::vector<std::string>* Screen::OrderRecord() { return s_state.OrderRecord; }
 
-const RenderTarget& Screen::Spare(size_t index, int width, int height, bool smooth) {
+Screen::Spare Screen::SpareFor(const DrawSurface& whole, size_t index, float reduction) {
+    const auto pixels = [reduction](float all) { return std::max(1.0f, std::floor(all / reduction)); };
+    const Vec2 size{pixels(whole.Window.width), pixels(whole.Window.height)};
+    const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
     std::unique_ptr<RenderTarget>& spare = s_state.Spares[index];
-    if (!spare || !spare->Fits(width, height)) spare = std::make_unique<RenderTarget>(width, height, smooth);
-    return *spare;
+    if (!spare || !spare->Fits(width, height)) spare = std::make_unique<RenderTarget>(width, height, false);
+    return {spare->Picture(), {spare->Frame(), {0, 0, size.x, size.y}, whole.Window}};
 }

@@ -2,13 +2,14 @@
 
 #include <filesystem>
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
-#include "platform/object/Types.h"
+#include "platform/draw/DrawSurface.h"
 
 class DrawBatch;
-class RenderTarget;
+class Texture;
 struct SDL_Window;
 
 /// Owns the window and draws each frame: all cameras by depth, then the overlay.
@@ -20,6 +21,9 @@ public:
     static void Close();
     static SDL_Window* Window();
     static void DrawFrame();
+    /// Lets the next frames each draw once with another shader, unseen. Drivers finish compiling a shader at its first
+    /// use, which would otherwise stall the frame that opens a cave or a menu.
+    static void WarmUpShaders();
     /// Draws the current frame again and saves it as a PNG file.
     static bool SavePicture(const std::filesystem::path& png);
     /// Returns the frame's pixels as RGBA rows from the top.
@@ -34,7 +38,13 @@ public:
     // For classes that own GPU resources.
     static int Context();  // changes with each Open; 0 while closed
     static DrawBatch& Batch();
-    /// Returns one of three reusable render targets.
-    static const RenderTarget& Spare(size_t index, int width, int height, bool smooth);
+    /// An offscreen texture that stands in for a surface. It is scaled up without smoothing.
+    struct Spare {
+        std::shared_ptr<Texture> Picture;
+        DrawSurface Surface;
+    };
+    static constexpr size_t SOFT_SPARE = 2;  // spares 0 and 1 alternate as the targets of a camera's filters
+    /// Returns one of three reusable textures, `reduction` times smaller than the surface's area in the window.
+    static Spare SpareFor(const DrawSurface& whole, size_t index, float reduction);
     static std::vector<std::string>* OrderRecord();
 };

@@ -58,7 +58,7 @@ float Grey(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
 constexpr std::string_view ANY_PICTURE = "#version 300 es\n", WHITE_PICTURE = "#version 300 es\n#define WHITE\n";
 constexpr char PAINT[] = "\nvoid main() { Result = Paint(); }\n";
 
-std::vector<std::unique_ptr<const Shader>>& All() {
+std::vector<std::unique_ptr<const Shader>>& Known() {
     static std::vector<std::unique_ptr<const Shader>> all;
     return all;
 }
@@ -138,29 +138,32 @@ Shader::Program Describe(uint32_t program) {
 
 const Shader* Shader::Add(std::string_view name, std::string_view paint) {
     if (const Shader* known = Find(name)) return known;
-    if (!Screen::Context()) return All().emplace_back(new Shader(name, paint, {}, {})).get();
+    if (!Screen::Context()) return Known().emplace_back(new Shader(name, paint, {}, {})).get();
     std::string complaint;
     const uint32_t usual = Link(ANY_PICTURE, paint, complaint), white = Link(WHITE_PICTURE, paint, complaint);
-    if (complaint.empty()) return All().emplace_back(new Shader(name, paint, Describe(usual), Describe(white))).get();
+    if (complaint.empty()) return Known().emplace_back(new Shader(name, paint, Describe(usual), Describe(white))).get();
     Log::Line("shader " + std::string(name) + ": " + complaint);
     for (const uint32_t refused : {usual, white}) glDeleteProgram(refused);
     return nullptr;
 }
 
 const Shader* Shader::Find(std::string_view name) {
-    for (const auto& shader : All()) {
+    for (const auto& shader : Known()) {
         if (shader->m_name == name) return shader.get();
     }
     return nullptr;
 }
 
-void Shader::Clear() { All().clear(); }
+const std::vector<std::unique_ptr<const Shader>>& Shader::All() { return Known(); }
+
+void Shader::Clear() { Known().clear(); }
 
 Shader::Shader(std::string_view name, std::string_view paint, Program usual, Program white)
     : m_name(name), m_usual(std::move(usual)), m_white(std::move(white)) {
     const auto says = [paint](std::string_view word) { return paint.find(word) != paint.npos; };
     m_is_place_free = !says("TexCoord") && !says("PictureAt") && !says("Drifting");
     m_is_shade = says("#define SHADE");
+    m_is_soft = m_is_shade || says("#define SOFT\n");
     m_keeps_alpha = says("#define KEEPS_ALPHA");
 }
 

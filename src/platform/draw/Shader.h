@@ -22,6 +22,7 @@ public:
     /// Compiles every file of "shaders/". Program calls it once the screen is open and the data is mounted.
     static bool AddAll();
     static const Shader* Find(std::string_view name);
+    static const std::vector<std::unique_ptr<const Shader>>& All();
     static void Clear();
     ~Shader();
 
@@ -42,8 +43,11 @@ public:
     const std::string& Name() const { return m_name; }
     /// Returns true if the shader samples its texture only through Picture(), so that it can draw from an atlas.
     bool IsPlaceFree() const { return m_is_place_free; }
-    /// Returns true if the file has `#define SHADE`. As a camera's filter such a shader does not read the picture: its
-    /// output is multiplied over it. It is rendered at low resolution, so it must have no sharp edges.
+    /// Returns true if the file has `#define SOFT`, its promise that the result has no sharp edges, like mist. It is
+    /// then painted at a low resolution and scaled up.
+    bool IsSoft() const { return m_is_soft; }
+    /// Returns true if the file has `#define SHADE`. A shade is soft, and as a camera's filter it does not read the
+    /// picture: its output is multiplied over it.
     bool IsShade() const { return m_is_shade; }
     /// Returns true if the file has `#define KEEPS_ALPHA`, its promise that the result's alpha is Picture().a * Tint.a.
     /// Large pictures are then drawn without their transparent parts, or without blending if they are opaque.
@@ -53,5 +57,5 @@ private:
     Shader(std::string_view name, std::string_view paint, Program usual, Program white);
     std::string m_name;
     Program m_usual, m_white;
-    bool m_is_place_free, m_is_shade, m_keeps_alpha;
+    bool m_is_place_free, m_is_soft, m_is_shade, m_keeps_alpha;
 };

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <memory>
 
 #include "platform/device/Log.h"
@@ -14,14 +15,27 @@ namespace {
 constexpr size_t PIXEL = 4;
 size_t s_live_bytes = 0;
 
-/// Returns the rows in reverse order: the GPU counts them from the bottom, files from the top.
-std::vector<uint8_t> Flipped(std::span<const uint8_t> pixels, int width, int height) {
-    const size_t row = static_cast<size_t>(width) * PIXEL, rows = static_cast<size_t>(height);
-    std::vector<uint8_t> flipped;
-    flipped.reserve(row * rows);
-    for (size_t y = rows; y-- > 0;)
-        flipped.insert(flipped.end(), pixels.data() + y * row, pixels.data() + (y + 1) * row);
-    return flipped;
+/// Reverses the order of the rows: the GPU counts them from the bottom, files from the top.
+void Flip(std::span<uint8_t> pixels, int width) {
+    const auto row = static_cast<ptrdiff_t>(static_cast<size_t>(width) * PIXEL);
+    for (uint8_t *low = pixels.data(), *high = low + pixels.size(); high - low > row; low += row, high -= row) {
+        std::swap_ranges(low, low + row, high - row);
+    }
+}
+
+/// Writes rows into the bound texture, downward from `top`. They go in small bands, since the memory for a flipped
+/// copy of a whole sheet can take longer to get than the sheet takes to decode.
+void Upload(int x, int top, int width, int height, std::span<const uint8_t> rgba) {
+    constexpr int BAND = 16;
+    const size_t row = static_cast<size_t>(width) * PIXEL;
+    std::vector<uint8_t> band;
+    for (int done = 0; done < height; done += BAND) {
+        const int rows = std::min(BAND, height - done);
+        const auto from = rgba.subspan(static_cast<size_t>(done) * row, static_cast<size_t>(rows) * row);
+        band.assign(from.begin(), from.end());
+        Flip(band, width);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, top - done - rows, width, rows, GL_RGBA, GL_UNSIGNED_BYTE, band.data());
+    }
 }
 
 /// Clears the texture on the GPU, which is faster than uploading empty pixels.
@@ -43,16 +57,14 @@ using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 Texture::Texture(int width, int height, std::span<const uint8_t> rgba, bool smooth)
     : m_width(width), m_height(height), m_context(Screen::Context()) {
     if (!m_context) return;
-    const auto pixels = rgba.empty() ? std::vector<uint8_t>() : Flipped(rgba, width, height);
     glGenTextures(1, &m_handle);
     glBindTexture(GL_TEXTURE_2D, m_handle);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 rgba.empty() ? nullptr : pixels.data());
-    if (rgba.empty()) MakeTransparent(m_handle);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    rgba.empty() ? MakeTransparent(m_handle) : Upload(0, height, width, height, rgba);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     SetSmooth(smooth);
-    if (!rgba.empty()) m_coverage = std::make_unique<Coverage>(width, height, pixels);
+    if (!rgba.empty()) m_coverage = std::make_unique<Coverage>(width, height, rgba);
     s_live_bytes += static_cast<size_t>(width * height) * PIXEL;
 }
 
@@ -96,10 +108,8 @@ void Texture::SetSmooth(bool smooth) {
 void Texture::Update(int x, int y, int width, int height, std::span<const uint8_t> rgba) {
     if (!m_handle || m_context != Screen::Context()) return;
     m_coverage = nullptr;
-    const auto pixels = Flipped(rgba, width, height);
     glBindTexture(GL_TEXTURE_2D, m_handle);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, m_height - y - height, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
-                    pixels.data());
+    Upload(x, m_height - y, width, height, rgba);
 }
 
 std::vector<uint8_t> Texture::ReadBack() const {
@@ -117,7 +127,8 @@ std::vector<uint8_t> Texture::ReadFrame(uint32_t frame, int width, int height) {
     std::vector<uint8_t> pixels(static_cast<size_t>(width * height) * PIXEL);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
-    return Flipped(pixels, width, height);
+    Flip(pixels, width);
+    return pixels;
 }
 
 bool Texture::Save(const std::filesystem::path& png) const { return SavePng(png, m_width, m_height, ReadBack()); }

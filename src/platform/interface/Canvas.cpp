@@ -7,7 +7,7 @@
 #include "platform/draw/Camera.h"
 #include "platform/draw/DrawBatch.h"
 #include "platform/interface/Button.h"
-#include "platform/interface/Graphic.h"
+#include "platform/interface/Image.h"
 
 COMPONENT(Canvas)
 COMPONENT(CanvasScaler)
@@ -196,6 +196,16 @@ void Canvas::Collect() const {
     for (const Item& item : m_items) item.Shape->Place();  // creates the graphic's UIRect if it is missing
     m_collected_in = &outermost;
     m_collected = outermost.Owner().TreeVersion();
+}
+
+bool Canvas::Hides(const Rect& view) {
+    Fit();
+    Collect();
+    if (m_items.empty()) return false;
+    const Item& first = m_items.front();
+    if (first.Group >= 0 || first.Mask >= 0 || first.InButton) return false;
+    auto* const image = dynamic_cast<Image*>(first.Shape);
+    return image && image->Fills(view);
 }
 
 void Canvas::Draw(DrawBatch& batch) {

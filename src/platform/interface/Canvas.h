@@ -50,6 +50,8 @@ public:
     bool IsShown() const override;
     Rect EntryBounds() const override;
     bool IsSeenBy(const Camera& camera) const override;
+    /// Only a plain colour that is the canvas's first graphic counts.
+    bool Hides(const Rect& view) override;
     void Draw(DrawBatch& batch) override;
     /// Draws the canvases without a camera, by their order, in window pixels.
     static void DrawOverlay(DrawBatch& batch);

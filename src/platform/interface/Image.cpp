@@ -96,6 +96,16 @@ void Image::SetFill(float fill) {
 
 std::shared_ptr<Texture> Image::MainTexture() const { return m_sprite ? m_sprite->Tex : nullptr; }
 
+bool Image::Fills(const Rect& in_world) {
+    constexpr float SLACK = 1e-4f;  // of the rectangle's size, for rounding; far less than half a pixel
+    const Affine& to_world = Owner().Place.ToWorld();
+    if (m_sprite || GetMaterial() || GetColor().a < 1 || to_world.xy != 0 || to_world.yx != 0) return false;
+    const Mesh& shape = Shape();
+    const Rect filled = to_world.Around(shape.Bounds()).Intersect(in_world);
+    return filled.width >= in_world.width * (1 - SLACK) && filled.height >= in_world.height * (1 - SLACK) &&
+           std::ranges::all_of(shape.Vertices, [](const Vertex& corner) { return corner.Tint.a >= 1; });
+}
+
 void Image::SetNativeSize() {
     if (m_sprite) Place().SetSizeDelta(m_sprite->Area.Size());
 }

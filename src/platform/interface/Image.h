@@ -20,6 +20,8 @@ public:
     void SetFill(float fill);
     float Fill() const { return m_fill; }
     void SetNativeSize();
+    /// Returns true if the image is a plain, opaque colour all over a rectangle.
+    bool Fills(const Rect& in_world);
     std::shared_ptr<Texture> MainTexture() const override;
     FIELDS(m_kind, m_fill)
     OPTIONAL(m_sprite)

@@ -1,8 +1,14 @@
 #include <fstream>
+#include <numbers>
+#include <numeric>
 
 #include "platform/draw/DrawBatch.h"
 #include "platform/draw/DrawFixture.h"
 #include "platform/draw/PictureFilter.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
 
 namespace {
 
@@ -289,6 +295,99 @@ TEST_F(DrawFixture, DarknessLeavesCirclesAroundItsLights) {
     EXPECT_EQ(Draw().At(100, 50)[0], 255);
 }
 
+TEST_F(DrawFixture, SoftMeshesKeepTheirPlaceAndOrder) {
+    ASSERT_TRUE(Shader::Add("Mist", "#define SOFT\nvec4 Paint() { return Tint; }"));
+    const Ref<Material> mist = Material::Create("Mist");
+    AddBox("map", {160, 90}, {320, 180}, {0, 0, 1, 1});
+    AddBox("half outside", {0, 140}, {200, 40}, {1, 0, 0, 1}).SetMaterial(mist);
+    AddBox("walker", {50, 140}, {10, 10}, {1, 1, 1, 1});
+    AddBox("thin", {240, 40}, {80, 40}, {0, 1, 0, 0.2f}).SetMaterial(mist);
+    const struct {
+        int X, Y;
+        Rgb Seen;
+    } cases[] = {{0, 120, {255, 0, 0}},   {99, 159, {255, 0, 0}},  {100, 140, {0, 0, 255}}, {50, 140, {255, 255, 255}},
+                 {200, 20, {0, 51, 204}}, {279, 59, {0, 51, 204}}, {240, 60, {0, 0, 255}}};
+    for (const float reduction : {1.0f, 2.0f}) {
+        m_camera->SetReduction(reduction);
+        const Pixels drawn = Draw();
+        for (const auto& [x, y, seen] : cases) EXPECT_EQ(drawn.At(x, y), seen) << x << " " << y << " " << reduction;
+    }
+}
+
+TEST_F(DrawFixture, WarmingUpShadersIsNotSeenAndEnds) {
+    m_camera->Background.a = 0;
+    const std::vector<uint8_t> usual = Draw().Bytes;
+    Screen::WarmUpShaders();
+    for (size_t frame = 0; frame < 2 * Shader::All().size(); ++frame) {
+        ASSERT_TRUE(Draw().Bytes == usual) << frame;
+        EXPECT_GT(Screen::DrawCalls(), 0);
+    }
+    Draw();
+    EXPECT_EQ(Screen::DrawCalls(), 0);
+}
+
+TEST_F(DrawFixture, OnlyAnOpaqueCanvasOverTheWholeViewSparesWhatIsBehindIt) {
+    AddBox("map", {160, 90}, {320, 180}, {1, 0, 0, 1});
+    const struct {
+        const char* Name;
+        std::function<void(Image&)> Change;
+        bool Hides = false;
+    } cases[] = {{"plain", [](Image&) {}, true},
+                 {"translucent", [](Image& image) { image.SetColor({1, 1, 1, 0.9f}); }},
+                 {"faded", [](Image& image) { image.Owner().Add<CanvasGroup>().SetAlpha(0.5f); }},
+                 {"too narrow", [](Image& image) { image.Place().SetSizeDelta({WIDTH - 2, HEIGHT}); }},
+                 {"turned", [](Image& image) { image.Owner().Place.SetAngle(20); }},
+                 {"with a shader", [](Image& image) { image.SetMaterial(Material::Create("Fade")); }}};
+    std::vector<std::string> drawn;
+    Screen::RecordOrder(&drawn);
+    for (const auto& [name, change, hides] : cases) {
+        Object& menu = Object::Create("menu");
+        Canvas& canvas = menu.Add<Canvas>();
+        canvas.SetCamera(m_camera);
+        canvas.SetLayer("Interface");
+        Image& image = Object::Create("ground", &menu).Add<Image>();
+        image.Place().SetSizeDelta({WIDTH, HEIGHT});
+        change(image);
+        Draw();
+        EXPECT_EQ(drawn.front(), hides ? "menu" : "map") << name;
+        menu.DestroyNow();
+    }
+}
+
+TEST_F(DrawFixture, AnOutlineLooksLikeCopiesOfItsTextOnACircle) {
+    constexpr int COPIES = 5;
+    constexpr float DISTANCE = 2.5f;
+    ASSERT_TRUE(Assets::Mount("/usr/share/fonts/truetype/bizud-gothic", "Font"));
+    Text& text = Object::Create("text").Add<Text>();
+    text.Set(u"縁 <i>Lv</i>.7");
+    const Affine place = Affine::Place({100, 90}, 0, {1, 1});
+    const auto draw_text = [&](DrawBatch& batch) { text.Draw(batch, place, {0, 0, 1, 1}); };
+    Screen::SetOverlay(draw_text);
+    const std::vector<uint8_t> bare = Draw().Bytes;
+    Screen::SetOverlay([&](DrawBatch& batch) {
+        for (int copy = 0; copy < COPIES; ++copy) {
+            const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(copy) / COPIES;
+            const Affine shift = Affine::Place(Vec2{std::cos(angle), std::sin(angle)} * DISTANCE, 0, {1, 1});
+            batch.Add(text.Shape(), shift * place, {0, 0, 0.6f, 1}, text.MainTexture());
+        }
+        draw_text(batch);
+    });
+    const std::vector<uint8_t> copies = Draw().Bytes;
+
+    RoundOutline& outline = text.Owner().Add<RoundOutline>();
+    outline.m_copy_cnt = COPIES;
+    outline.m_distance = DISTANCE;
+    outline.m_color = {1, 1, 0.6f, 1};
+    Screen::SetOverlay(draw_text);
+    const auto difference = [](const std::vector<uint8_t>& a, const std::vector<uint8_t>& b) {
+        return std::transform_reduce(a.begin(), a.end(), b.begin(), 0, std::plus(),
+                                     [](int one, int other) { return std::abs(one - other); });
+    };
+    EXPECT_LT(difference(Draw().Bytes, copies), difference(bare, copies) / 20);
+    outline.SetEnabled(false);
+    EXPECT_EQ(difference(Draw().Bytes, bare), 0);
+}
+
 TEST_F(DrawFixture, PartOfTheWorldInATextureOfItsOwn) {
     AddBox("map", {500, -50}, {20, 20}, {0, 0, 1, 1}).Owner().RenderLayer = 8;
     AddBox("hidden", {500, -50}, {20, 20}, {1, 1, 1, 1});
@@ -298,8 +397,6 @@ TEST_F(DrawFixture, PartOfTheWorldInATextureOfItsOwn) {
     const std::vector<uint8_t> pixels = texture->ReadBack();
     EXPECT_EQ(std::vector<uint8_t>(pixels.begin(), pixels.begin() + 4), (std::vector<uint8_t>{0, 0, 255, 255}));
     EXPECT_EQ(pixels[4 * 19 + 3], 0);
-    AddBox("seen", {160, 90}, {10, 10}, {1, 1, 0, 1});
-    EXPECT_EQ(m_camera->RenderOnce()->Width(), WIDTH);
 }
 
 TEST_F(DrawFixture, PicturesAndMaterialsFromFiles) {
