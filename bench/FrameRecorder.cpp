@@ -49,7 +49,9 @@ void FrameRecorder::AfterFrame() {
 }
 
 void FrameRecorder::PrepareFrame() {
-    m_has_pixels = m_is_recording && std::ssize(m_stretches.back().Frames) % m_frames_a_picture == 0;
+    // A load's drawing is not compared with the title's, and its pixels would count as its own work.
+    m_has_pixels = m_is_recording && m_stretches.back().Kind != Stretch::eKind::Load &&
+                   std::ssize(m_stretches.back().Frames) % m_frames_a_picture == 0;
     m_has_pixels ? glDisable(GL_RASTERIZER_DISCARD) : glEnable(GL_RASTERIZER_DISCARD);
     m_others_ms = OtherThreadsMs();
 }

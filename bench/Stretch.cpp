@@ -47,6 +47,9 @@ std::optional<TimeTaken> Submit(const MeasuredFrame& f) {
     return f.Picture ? std::nullopt : std::optional(f.Stats.Drawing);
 }
 
+/// Counts the drawing call too, in which texts are laid out and the driver compiles what it meets for the first time.
+std::optional<TimeTaken> WholeFrame(const MeasuredFrame& f) { return *Work(f) + f.Stats.Drawing; }
+
 Series Times(const Frames& frames, Time time, double TimeTaken::* clock) {
     return Series(frames, [=](const MeasuredFrame& frame) {
         const std::optional<TimeTaken> taken = time(frame);
@@ -105,14 +108,15 @@ void Stretch::PrintValues() const {
 
 void Stretch::PrintGoals(const TimeTaken& title) const {
     if (Kind == eKind::Other) return;
-    const TimeTaken longest = OnBothClocks(Frames, Work, &Series::Max);
     if (Kind == eKind::Load) {
         PrintTimeGoal(Name, "whole_load_ms", OnBothClocks(Frames, Work, &Series::Sum), WHOLE_LOAD_MS);
-        PrintTimeGoal(Name, "longest_frame_ms", longest, LOAD_FRAME_MS);
+        PrintTimeGoal(Name, "longest_frame_ms", OnBothClocks(Frames, WholeFrame, &Series::Max), LOAD_FRAME_MS);
         return;
     }
     PrintTimeGoal(Name, "update_p99_ms", OnBothClocks(Frames, Update, &Series::P99), UPDATE_MS);
-    if (Kind == eKind::Fight) PrintTimeGoal(Name, "longest_frame_ms", longest, FIGHT_FRAME_MS);
+    if (Kind == eKind::Fight) {
+        PrintTimeGoal(Name, "longest_frame_ms", OnBothClocks(Frames, Work, &Series::Max), FIGHT_FRAME_MS);
+    }
     if (Kind == eKind::Calm) PrintGoal(Name, "allocations_p95", Counts(Frames, &FrameStats::Allocations).P95(), 0);
     PrintGoal(Name, "draw_calls", Counts(Frames, &FrameStats::DrawCalls).Max(), Limits.Calls);
     const TimeTaken picture = TypicalPicture();

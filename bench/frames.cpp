@@ -66,6 +66,12 @@ void ChangeMap(FrameRecorder& recorder, Game& game, const std::string& name, con
     game.TalkThrough();
 }
 
+void ChangeScreen(Game& game, eMenu screen) {
+    MenuScene& menu = *Game::Field().Menu_GetCtrl();
+    menu.ChangeMenu(screen);
+    game.WaitFor("the screen", [&] { return menu.IsSettled(); });
+}
+
 /// Walks there and back by taps. Throws if the leader gets nowhere or a script stops it.
 void WalkAbout(FrameRecorder& recorder, Game& game, const std::string& name, DrawLimits limits, Cell goal) {
     constexpr int LEAST_FRAMES = 1000;
@@ -111,7 +117,7 @@ void Town(FrameRecorder& recorder) {
     RestAtTitle(recorder, game);
 }
 
-/// The dark maps: the cave, and a floor of the dungeon's largest size.
+/// The dark maps: the cave, and a floor of the dungeon's largest size, where the menu has its firelight.
 void Cave(FrameRecorder& recorder) {
     constexpr int FIRST_LARGE_FLOOR = 6, WAY_DOWN = 1000;
     Game game(WellUnderWay(recorder));
@@ -126,9 +132,13 @@ void Cave(FrameRecorder& recorder) {
     });
     const FieldTileMap& floor = *FieldTileMap::Instance();
     if (floor.Width() < 80 || floor.Height() < 60) throw std::runtime_error("the floor is smaller than 80 x 60");
-    recorder.Record({"walking in the dungeon", Calm, IN_THE_DARK}, [&] { game.WalkTo(Game::NpcCell(WAY_DOWN)); });
-    constexpr int STAY = 2;
-    game.TalkThrough({STAY});
+    const Cell start = Game::LeaderCell(), stairs = Game::NpcCell(WAY_DOWN);
+    WalkAbout(recorder, game, "the dungeon", IN_THE_DARK, {(start.x + stairs.x) / 2, (start.y + stairs.y) / 2});
+    recorder.Record({"opening the menu in the dungeon", Load}, [&] { game.OpenMenu(); });
+    Rest(recorder, game, {"resting at the camp fire", Calm, IN_A_MENU});
+    ChangeScreen(game, eMenu::Item);
+    Rest(recorder, game, {"resting in items at the camp fire", Calm, IN_A_MENU});
+    game.CloseMenu();
     RestAtTitle(recorder, game);
 }
 
@@ -183,12 +193,6 @@ void FillTheBag() {
     const int quartz = data.Item_GetID(eItem_Type::Quartz, 0);
     while (Game::Save().Item_Add(eItem_Type::Quartz, quartz, 1) >= 0) {
     }
-}
-
-void ChangeScreen(Game& game, eMenu screen) {
-    MenuScene& menu = *Game::Field().Menu_GetCtrl();
-    menu.ChangeMenu(screen);
-    game.WaitFor("the screen", [&] { return menu.IsSettled(); });
 }
 
 /// Rests on the open screen, and then moves its cursor down.
