@@ -118,7 +118,11 @@ TEST(Victory, TheLastKeeperEndsTheRunWithAGift) {
     for (const int id : {AKI, MINAMO}) Game::Save().m_chr_sh[id][CHR_SH_LV] = ConstantName::CHR_LV_MAX;
     game.TalkTo(KEEPER);
     game.TalkThrough();
-    game.Win();
+    game.AutoUntil(BattleCycle::TURN_RESULT_PROC);
+    for (int taps = 0; taps < 20 && !game.Until(MapScene::Current, 45); ++taps) game.TapAnywhere();
+    game.WaitFor("the last message", [&] { return game.Shows("Canvas_SysMes/cvs_group/window"); });
+    EXPECT_FALSE(IsThere(WAY_DOWN));
+    game.TalkThrough();
     EXPECT_EQ(Game::MapName(), CAVE);
     EXPECT_EQ(Game::Save().Chr_GetLv(AKI), STRONG) << "the normal game is back";
     EXPECT_EQ(Game::Save().Item_GetCnt(eItem_Type::Armr, EMBERBIRD_CLOAK), 1);

@@ -156,6 +156,7 @@ TEST_F(Tour, TheBottomOfTheDungeon) {
     EXPECT_TRUE(you.HasRead(u"底はあった"));
     you.Look("back_in_the_cave");
     ExpectTheNormalGame();
+    Restart();
     EXPECT_EQ(Save().Item_GetCnt(eItem_Type::Armr, EMBERBIRD_CLOAK), 1);
 }
 
