@@ -1,5 +1,6 @@
 #include "play/random/RandomPlayer.h"
 
+#include "app/scene/UserSceneManager.h"
 #include "platform/device/Device.h"
 #include "platform/interface/Button.h"
 #include "play/Elements.h"
@@ -13,12 +14,19 @@ constexpr size_t NOTES_KEPT = 40;
 constexpr char PAD[] = "Random pad";
 constexpr int CURIOSITY = 60;  // percent of its touches on buttons
 // In percent of its actions. By chance alone it would hardly ever agree, since so many inputs dismiss a question.
-constexpr int SAYS_YES = 10, SAYS_YES_WHEN_LOST = 60;
+constexpr int GOES_ON = 20, GOES_ON_WHEN_LOST = 60;
 
-/// Returns null unless a message is open that has this button.
-const Object* YesButton() {
+/// Returns what a player taps who wants to get on: the yes of a message, the first answer, or on the title the way into
+/// the saved game. Returns null when there is no such thing.
+const Object* WayOn() {
     const UIManager* ui = UIManager::Instance();
-    return ui && ui->SysMes_IsEnabled() ? Elements::Find(Game::MESSAGE_YES) : nullptr;
+    if (!ui) return nullptr;
+    if (UserSceneManager::Instance()->GetNowOpenScene() == eUserSceneKind::Title) {
+        const Object* go_on = Elements::Find("btns/continue");
+        return go_on && Elements::IsVisible(*go_on) ? go_on : Elements::Find("main/touch");
+    }
+    if (ui->Select_IsEnabled()) return Elements::Find("Canvas_Select/group/layout/0");
+    return ui->SysMes_IsEnabled() ? Elements::Find(Game::MESSAGE_YES) : nullptr;
 }
 
 bool CanBeTapped(const Button& button) {
@@ -61,9 +69,9 @@ void RandomPlayer::Act(InputFrame& input, bool is_lost) {
             // It opens nothing now: a leader who is stuck must not get away by a warp or a load.
             Note("tries to walk");
             Direction(input);
-        } else if (const Object* yes = YesButton(); yes && m_dice.Percent(is_lost ? SAYS_YES_WHEN_LOST : SAYS_YES)) {
-            Note("says yes");
-            m_hands.Touch(Elements::Middle(*yes), Elements::Middle(*yes), 1);
+        } else if (const Object* way = m_dice.Percent(is_lost ? GOES_ON_WHEN_LOST : GOES_ON) ? WayOn() : nullptr) {
+            Note("goes on with " + way->Path());
+            m_hands.Touch(Elements::Middle(*way), Elements::Middle(*way), 1);
         } else if (m_errand.IsUnderWay() && Game::IsFree() && m_dice.Percent(m_mood.KeepsToErrand)) {
             Note("on with the errand");
             m_pause = m_errand.Continue(m_hands, m_dice);

@@ -68,7 +68,7 @@ constexpr Sight SIGHTS[] = {
     {"map: world", [] { return OnMap(Sample::WORLD); }},
     {"map: cave", [] { return OnMap(Sample::CAVE); }},
     {"map: dungeon", [] { return OnMap(Sample::DUNGEON); }},
-    {"story: opening", [] { return OnMap(Sample::TOWN) && Game::Events().CheckFlg(ConstantName::FLG_OPENING); }},
+    {"story: new game", [] { return OnMap(Sample::TOWN) && Game::Events().CheckFlg(ConstantName::FLG_OPENING); }},
     {"story: end of a run", [] { return MapScene::Current() && Game::Events().CheckFlg(FLG_ROGUE_JUST_CLEARED); }},
     {"vehicle: sea", [] { return Rides(eRider::Didoze); }},
     {"vehicle: sky", [] { return Rides(eRider::Ruro); }},
