@@ -37,7 +37,7 @@ namespace {
 constexpr float FADE_IN_TIME = 1.5f, MAIN_FADE_IN_TIME = 0.3f, LOAD_FADE_OUT_TIME = 1;
 constexpr float TOUCH_SCREEN_WAIT_TIME = 0.6f;  // earlier touches are ignored
 constexpr float TOUCH_SCREEN_FLASH_SPD = 0.9f;
-constexpr Vec2 TOUCH_SCREEN_ADD_SIZE = {80, 50}, COPY_RIGHT_ADD = {64, 32};
+constexpr Vec2 TOUCH_SCREEN_ADD_SIZE = {50, 50}, COPY_RIGHT_ADD = {50, 15};
 constexpr int CMD_KIND_CONTINUE = 1, CMD_KIND_NEW = 2, CMD_KIND_LOAD = 3, CMD_KIND_OPTION = 4, CMD_KIND_REVIEW = 30;
 constexpr int LOAD_STEP_CNT = 15;
 constexpr int MANUAL_SLOT_FIRST = 1, MANUAL_SLOT_LAST = 3;

@@ -56,8 +56,8 @@ struct HukidashiController::Frame {
 };
 
 const HukidashiController::Frame& HukidashiController::FrameOf() const {
-    static constexpr Frame SPEECH = {0, eImageKind::Sliced, {32, 28}, 10, {-7.5f, 7.5f}, 6.066895f, {75, 25}};
-    static constexpr Frame SHOUT = {1, eImageKind::Tiled, {60, 48}, 25, {-15, 15}, 15.6f, {75, 55}};
+    static constexpr Frame SPEECH = {0, eImageKind::Sliced, {30, 20}, 10, {-7.5f, 3.5f}, 6.066895f, {75, 25}};
+    static constexpr Frame SHOUT = {1, eImageKind::Tiled, {60, 40}, 25, {-15, 11}, 15.6f, {75, 55}};
     return m_frame_type == eFrameType::Shout ? SHOUT : SPEECH;
 }
 

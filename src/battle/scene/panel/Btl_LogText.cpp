@@ -15,7 +15,7 @@ void Btl_LogText::Write(const sLogEntry& _entry, bool _is_quick) {
     using namespace LocaleFontNames;
     const std::u16string& name = Btl().GetChr(_entry.m_is_aly, _entry.m_chr_p).GetName();
     m_name->Set(name);
-    m_name->SetColor(GetLocaleFont_Color(_entry.m_is_aly ? BTL_LOG_ALY_COLOR_ID : BTL_LOG_ENY_COLOR_ID));
+    m_name->SetColor(GetLocaleFont_Color(_entry.m_is_aly ? BTL_LOG_ALY_COLOR_ID : UTIL_COLOR_RED_ID));
     m_text->Set(_entry.GetText(name, _is_quick));
     m_text->SetColor(_entry.GetTextColor());
 }

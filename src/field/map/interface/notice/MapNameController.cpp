@@ -13,7 +13,7 @@ using namespace Util_Extension;
 namespace {
 
 constexpr float MARK_MOVE_START_X = -160, MARK_MOVE_END_X = 80, MARK_MOVE_TIME = 0.15f, MARK_FAD_TIME = 0.2f;
-constexpr float NAME_WIDTH_STEP = 10, LINE_MIN_SIZE = 50, LINE_ADD_SIZE = 100, BG_ADD_W = 170, BG_MAX_ALPHA = 0.85f;
+constexpr float NAME_WIDTH_STEP = 10, LINE_MIN_SIZE = 50, LINE_ADD_SIZE = 100, BG_ADD_W = 170, BG_MAX_ALPHA = 0.6f;
 constexpr float FLARE_START_TIME = 0.2f, FLARE_FAD_INT_TIME = 0.05f, FLARE_LINE_MOVE_PROC_TIME = 0.375f,
                 FLARE_FAD_OUT_TIME = 0.5f;
 constexpr float FLARE_LINE_MOVE_START_X = -120, FLARE_LINE_END_DIS = 50;

@@ -27,8 +27,7 @@ namespace {
 constexpr size_t TEMP_LEN = 10;
 constexpr float BG_ADD_W = 200;
 constexpr float MOVE_TIME = 0.2f, FAD_INT_TIME = 0.15f, WAIT_TIME = 4, NEXT_WAIT_TIME = 0.3f, FAD_OUT_TIME = 0.2f;
-constexpr Color ITEM_COLOR = {0.71f, 0.88f, 0.54f}, PASSIVE_COLOR = {0.66f, 0.84f, 0.95f},
-                MONEY_COLOR = {0.92f, 0.81f, 0.42f};
+constexpr Color ITEM_COLOR = {0.37f, 0.99f, 0.27f}, PASSIVE_COLOR = {0.35f, 0.93f, 1}, MONEY_COLOR = {1, 0.92f, 0.016f};
 
 }  // namespace
 
