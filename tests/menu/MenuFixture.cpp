@@ -4,7 +4,6 @@
 #include "field/map/MapScene.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
-#include "ui/UIManager.h"
 #include "ui/list/Btn_Scroll.h"
 #include "ui/list/ScrollCustom.h"
 
@@ -54,12 +53,6 @@ void MenuFixture::LoadAutosave() {
     m_play->Tap("check_space/window/buttons/yes");
     m_play->WaitFor("the menu to close", [&] { return !IsMenuOpen(); });
     m_play->WaitUntilFree();
-}
-
-std::string MenuFixture::TextOf(std::string_view path) { return Utf8(m_play->Get<Text>(path).Get()); }
-
-std::string MenuFixture::Message() {
-    return UIManager::Instance()->SysMes_IsEnabled() ? TextOf("Canvas_SysMes/cvs_group/window/text") : "";
 }
 
 std::vector<std::string> MenuFixture::Column(std::string_view content, std::string_view part) {

@@ -7,6 +7,7 @@
 
 #include "menu/MenuScene.h"
 #include "play/Game.h"
+#include "play/Texts.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/input/GamePadController.h"
 
@@ -41,9 +42,6 @@ protected:
     /// From the open system panel of the top menu: loads the autosave, and waits until the leader can walk.
     void LoadAutosave();
 
-    std::string TextOf(std::string_view path);
-    /// Returns the text of the open system message, or an empty one.
-    std::string Message();
     /// Returns the texts of one part of a list's cells, from the top: Column("list/view/content", "name").
     std::vector<std::string> Column(std::string_view content, std::string_view part);
     /// Saves build/pictures/menu_NAME.png.

@@ -10,8 +10,8 @@
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/device/Log.h"
-#include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
+#include "play/Texts.h"
 #include "savedata/SaveColumns.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
@@ -121,7 +121,7 @@ std::vector<std::string> BattleGame::LeaveResult() {
     for (int taps = 0; taps < 50 && State() == BattleCycle::TURN_RESULT_PROC; ++taps) {
         Step(45);
         if (UIManager::Instance()->SysMes_IsEnabled()) {
-            messages.push_back(Utf8(Get<Text>("Canvas_SysMes/cvs_group/window/text").Get()));
+            messages.push_back(Message());
             Read();
             IsPadAlone() ? PressKey(CIRCLE) : Press(MESSAGE_YES);
         } else if (State() == BattleCycle::TURN_RESULT_PROC) {

@@ -23,10 +23,9 @@
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
-#include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
-#include "platform/object/Utf.h"
 #include "play/BattleGame.h"
+#include "play/Texts.h"
 #include "savedata/SaveColumns.h"
 #include "savedata/SaveDataManager.h"
 
@@ -41,13 +40,12 @@ using testing::IsEmpty;
 constexpr const char* ATTACK = "cmd_space/attack";
 constexpr const char* SKILL = "cmd_space/skill";
 constexpr const char* BACK = "over_windows/back_btn";
-constexpr const char* YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
-constexpr const char* NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
+constexpr const char* YES = Game::MESSAGE_YES;
+constexpr const char* NO = Game::MESSAGE_NO;
 constexpr int DEWDROP = 0, BAT = 1, LORD = 4, LORD_AWAKENED = 5, KEEPER = 10, KEEPER_ABLAZE = 12;
 
 BattleScene& Btl() { return BattleGame::Btl(); }
 MasterTable& Table(std::string_view name) { return LoadDataManager::Instance()->Table(name); }
-std::string Written(Play& play, std::string_view path) { return Utf8(play.Get<Text>(path).Get()); }
 int HP(bool is_aly, int p) { return Btl().GetChr(is_aly, p).Sts_HP_Get(); }
 
 /// Enemies that last, never dodge and are too slow to get a turn.
@@ -228,7 +226,7 @@ TEST(BattlePlayTest, TheTutorialShowsFourPagesOnce) {
     BattleGame game({.Tutorial = true, .Program = {.Pad = true}});
     for (int page = 1; const char* title : {"行動レール", "通常攻撃とスキル", "スキルとSPゲージ", "オプション"}) {
         game.WaitFor("a page", [&] { return game.Shows(OK); });
-        EXPECT_THAT(Written(game, "tuto_ctrl/cvs/window/panel/view/content"), HasSubstr(title));
+        EXPECT_THAT(TextOf("tuto_ctrl/cvs/window/panel/view/content"), HasSubstr(title));
         game.Press(OK);
         EXPECT_TRUE(game.Shows(OK)) << "the button is locked at first";
         game.Step(60);
@@ -258,8 +256,8 @@ TEST(BattlePlayTest, AVictoryPaysAndLeadsBackToTheField) {
     game.AutoUntil(TURN_RESULT_PROC);
     game.Step(110);
     game.Shot("battle_result");
-    EXPECT_EQ(Written(game, "gold/value"), "21 G");
-    EXPECT_EQ(Written(game, "chrs/0/exp"), "+450");
+    EXPECT_EQ(TextOf("gold/value"), "21 G");
+    EXPECT_EQ(TextOf("chrs/0/exp"), "+450");
 
     EXPECT_THAT(game.LeaveResult(), ElementsAre(HasSubstr("アキ"), HasSubstr("ミナモ"), HasSubstr("カガリ"),
                                                 HasSubstr("カガリ"), HasSubstr("イワオ"), HasSubstr("所持数が最大")));
@@ -318,12 +316,12 @@ TEST(BattlePlayTest, EscapeFollowsTheEncounter) {
     const auto ask = [&](const char* question) {
         game.WaitForCommand();
         game.Press("opt_space/escape");
-        EXPECT_THAT(Written(game, MESSAGE), HasSubstr(question));
+        EXPECT_THAT(TextOf(MESSAGE), HasSubstr(question));
         game.Shot("battle_escape_" + std::to_string(Btl().m_encnt_tbl_id));
         game.Press("check_space/yes");
     };
     const auto get_away = [&] {
-        EXPECT_EQ(Written(game, MESSAGE), "戦闘から逃げた！");
+        EXPECT_EQ(TextOf(MESSAGE), "戦闘から逃げた！");
         game.Shot("battle_escaped");
         game.Press("result_space/ok");
         game.WaitUntilFree();

@@ -11,9 +11,8 @@
 #include "app/start/TitleScene.h"
 #include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
-#include "platform/object/Utf.h"
 #include "play/Play.h"
+#include "play/Texts.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
@@ -33,8 +32,6 @@ bool IsOpen(eUserSceneKind kind) {
     return scene && scene->SelfKind == kind;
 }
 
-std::string Written(Play& play, std::string_view path) { return Utf8(play.Get<Text>(path).Get()); }
-
 /// From the touch prompt into the menu.
 void OpenTitleMenu(Play& play) {
     ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
@@ -51,7 +48,7 @@ TEST(StartTest, TheGaugeCountsEveryStageOfTheStartUp) {
     ASSERT_TRUE(play.Until([&] { return play.Shows("GaugeSpace"); }));
     std::vector<std::string> gauge;
     for (; !IsOpen(eUserSceneKind::Title); play.Step()) {
-        const std::string now = Written(play, "GaugeSpace/number/text");
+        const std::string now = TextOf("GaugeSpace/number/text");
         if (gauge.empty() || gauge.back() != now) gauge.push_back(now);
     }
     EXPECT_THAT(gauge, IsSupersetOf({"1", "13", "28", "86", "100"}));  // groups, managers, master tables
@@ -97,7 +94,7 @@ TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
         Play play(options);
         ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
         play.Step(10);
-        EXPECT_THAT(Written(play, "check/window/text"), HasSubstr("約137.6MB"));
+        EXPECT_THAT(TextOf("check/window/text"), HasSubstr("約137.6MB"));
         play.Tap("check/window/no");
         play.Step(10);
         EXPECT_FALSE(play.Shows("check"));
@@ -107,7 +104,7 @@ TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
         play.Tap("check/window/yes");
         ASSERT_TRUE(play.Until([&] { return play.Shows("canvas/load"); }, 60));
         for (int last = 0, now = 0; play.Shows("canvas/load"); last = now, play.Step()) {
-            now = std::stoi(Written(play, "canvas/load/window/text"));
+            now = std::stoi(TextOf("canvas/load/window/text"));
             ASSERT_GE(now, last);
         }
         EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Init); }));
@@ -124,7 +121,7 @@ TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
     Play play(options);
     ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
     play.Step(10);
-    EXPECT_THAT(Written(play, "check/window/text"), HasSubstr("約0.2MB"));
+    EXPECT_THAT(TextOf("check/window/text"), HasSubstr("約0.2MB"));
     play.Tap("check/window/yes");
     ASSERT_TRUE(play.Until([&] { return play.Shows("failed/window/yes"); }, 120));
     play.Step(10);
@@ -176,8 +173,7 @@ TEST(TitleTest, OffersWhatTheSaveSlotsAllow) {
     // A new game would overwrite the autosave, so it asks.
     play.Tap("btns/new");
     play.Step(10);
-    EXPECT_THAT(Written(play, "Canvas_SysMes/cvs_group/window/text"),
-                HasSubstr("本当に最初から始めてもよろしいですか？"));
+    EXPECT_THAT(TextOf("Canvas_SysMes/cvs_group/window/text"), HasSubstr("本当に最初から始めてもよろしいですか？"));
     play.Tap("Canvas_SysMes/cvs_group/window/btn_space/no");
     play.Step(30);
     EXPECT_TRUE(IsOpen(eUserSceneKind::Title));
@@ -217,7 +213,7 @@ TEST(TitleTest, LoadsASlotThatCanBeRead) {
     press("slots/slot_0");
     press("slots/slot_0");
     press("buttons/yes");
-    EXPECT_EQ(Written(play, "Canvas_SysMes/cvs_group/window/text"), "セーブデータの読み書きに失敗しました");
+    EXPECT_EQ(TextOf("Canvas_SysMes/cvs_group/window/text"), "セーブデータの読み書きに失敗しました");
     press("Canvas_SysMes/cvs_group/window/btn_space/yes");
 
     press("slots/slot_2");

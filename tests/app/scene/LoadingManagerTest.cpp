@@ -7,8 +7,8 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/Text.h"
-#include "platform/object/Utf.h"
 #include "play/Play.h"
+#include "play/Texts.h"
 
 namespace {
 
@@ -38,7 +38,7 @@ protected:
     std::vector<int> Gauge() {
         std::vector<int> shown;
         while (Loading().IsNowLoading()) {
-            const int now = std::stoi(Utf8(m_play.Get<Text>("GaugeSpace/number/text").Get()));
+            const int now = std::stoi(TextOf("GaugeSpace/number/text"));
             if (shown.empty() || shown.back() != now) shown.push_back(now);
             m_play.Step();
         }

@@ -4,6 +4,7 @@
 #include "event/window/SysMesController.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/object/Utf.h"
+#include "play/Texts.h"
 
 namespace {
 
@@ -26,7 +27,6 @@ protected:
         Events.SetEventer(u"ev", name);
         Frame(60);
     }
-    static std::string TextOf(std::string_view path) { return Utf8(Elements::Find(path)->Get<Text>()->Get()); }
 };
 
 TEST_F(MessageWindowTest, AsksWithUpToFiveAnswers) {

@@ -196,7 +196,7 @@ TEST(MapSceneTest, TheBackKeyAsksAndTheTitleGoesOnFromTheSamePlace) {
 
     game.Back();
     game.Step(20);
-    game.Tap("Canvas_SysMes/cvs_group/window/btn_space/yes");
+    game.Tap(Game::MESSAGE_YES);
     game.WaitFor("the title", IsAtTitle);
     EXPECT_EQ(CharacterManager::Instance()->NPC_GetCtrl(1), nullptr);
     game.ChooseAtTitle("btns/continue");

@@ -8,9 +8,8 @@
 #include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
-#include "platform/object/Utf.h"
+#include "play/Texts.h"
 #include "ui/input/PadController.h"
 #include "ui/list/ScrollRectCustom.h"
 
@@ -238,7 +237,7 @@ TEST(ConfigOnTitle, ASettingSurvivesARestartWithoutAnyGame) {
 
         play.Tap("btns/option");
         play.Step(30);
-        EXPECT_EQ(Utf8(play.Get<Text>("bgm_volume/volume").Get()), "60%");
+        EXPECT_EQ(TextOf("bgm_volume/volume"), "60%");
     }
     Play play({.Save = folder.Root()});
     play.Step();

@@ -9,7 +9,7 @@
 #include "masterdata/LoadDataManager.h"
 #include "platform/file/Files.h"
 #include "platform/interface/RawImage.h"
-#include "platform/object/Utf.h"
+#include "play/Texts.h"
 
 namespace {
 
@@ -77,10 +77,6 @@ protected:
     void PressTwice(std::string_view row) {
         Press(row);
         Press(row);
-    }
-    static std::string TextOf(std::string_view path) { return Utf8(Elements::Find(path)->Get<Text>()->Get()); }
-    static std::string Message() {
-        return UIManager::Instance()->SysMes_IsEnabled() ? TextOf("Canvas_SysMes/cvs_group/window/text") : "";
     }
     /// Also for what is switched off now, which has no short name.
     bool Shows(const std::string& path) const {

@@ -6,9 +6,9 @@
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
 #include "play/Game.h"
+#include "play/Texts.h"
 #include "savedata/SaveDataManager.h"
 
 using testing::HasSubstr;
@@ -19,16 +19,14 @@ namespace {
 constexpr int SECOND = 60;
 constexpr int FLG_QUEST_DEW = 522, FLG_QUEST_DEW_DONE = 523;
 constexpr int FLAME_SWORD = 8, FIRE_CRYSTAL = 401, DEW_SHARD = 600;
-constexpr const char* YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
+constexpr const char* YES = Game::MESSAGE_YES;
 constexpr Cell LAKE_CHEST = {16, 4}, LANTERN = {14, 10};
-
-std::string TextOf(Game& game, std::string_view path) { return Utf8(game.Get<Text>(path).Get()); }
 
 TEST(FieldInterface, TheNameOfTheTownPlaysOnceTheOpeningIsOver) {
     Game game({.Opening = true});
     game.TalkThrough();
     ASSERT_TRUE(game.Until([&] { return game.Shows("name_ctrl/name"); }, SECOND));
-    EXPECT_EQ(TextOf(game, "name_ctrl/name"), "風下の里");
+    EXPECT_EQ(TextOf("name_ctrl/name"), "風下の里");
     game.Step(45);
     game.Shot("interface_banner");
     EXPECT_TRUE(game.Shows("minimap_ctrl") && game.Shows("menu_btn_ctrl"));
@@ -53,7 +51,7 @@ TEST(FieldInterface, QuestNewsShowOnce) {
     };
     refresh();
     game.Shot("interface_tags");
-    EXPECT_THAT(TextOf(game, "qst_ctrl/0/text"), HasSubstr("解放"));
+    EXPECT_THAT(TextOf("qst_ctrl/0/text"), HasSubstr("解放"));
     game.Step(2 * SECOND);
     EXPECT_FALSE(game.Shows("qst_ctrl/0"));
     refresh();
@@ -121,7 +119,7 @@ TEST(FieldInterface, AChestFromTheCheckButtonToTheItemWindow) {
     game.Shot("interface_log");
     EXPECT_FALSE(game.Shows("check_btn"));
     EXPECT_EQ(game.Field().Minimap_IconSearchP(icon), -1);
-    EXPECT_THAT(TextOf(game, "log_btn/name"), HasSubstr(Utf8(LoadDataManager::Instance()->Item_GetName(602))));
+    EXPECT_THAT(TextOf("log_btn/name"), HasSubstr(Utf8(LoadDataManager::Instance()->Item_GetName(602))));
 
     game.Tap("log_btn");
     game.Step(5 * SECOND);
@@ -140,15 +138,15 @@ TEST(FieldInterface, AQueuedFindCutsTheLogShort) {
     game.Step(SECOND);
     game.Field().Log_Register(eTrsr::Bill_Point, 1100, 1);
     game.Step(10);
-    EXPECT_THAT(TextOf(game, "log_btn/name"), HasSubstr("× 3"));
+    EXPECT_THAT(TextOf("log_btn/name"), HasSubstr("× 3"));
     game.Step(SECOND / 2);
     game.Shot("interface_log_points");
-    EXPECT_EQ(TextOf(game, "log_btn/text"), "1,100 Pを手に入れた");
+    EXPECT_EQ(TextOf("log_btn/text"), "1,100 Pを手に入れた");
     game.Push(Game::SQUARE);
     EXPECT_FALSE(game.Field().Item_IsEnable()) << "points have no details";
     game.Field().Log_Register(eTrsr::Gold, 2500, 1);
     game.Step(4 * SECOND);
-    EXPECT_EQ(TextOf(game, "log_btn/text"), "2,500 Gを手に入れた");
+    EXPECT_EQ(TextOf("log_btn/text"), "2,500 Gを手に入れた");
     EXPECT_TRUE(game.Shows("log_btn"));
     game.Step(2 * SECOND);
     EXPECT_FALSE(game.Shows("log_btn"));

@@ -8,9 +8,8 @@
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
-#include "platform/object/Utf.h"
 #include "play/Game.h"
+#include "play/Texts.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
@@ -21,8 +20,7 @@ using testing::IsEmpty;
 namespace {
 
 constexpr int FLG_WARP_TOWN = 510, FLG_WARP_CAVE = 511, FLG_WORLD_SEEN = 519;
-constexpr const char *YES = "Canvas_SysMes/cvs_group/window/btn_space/yes",
-                     *NO = "Canvas_SysMes/cvs_group/window/btn_space/no";
+constexpr const char *YES = Game::MESSAGE_YES, *NO = Game::MESSAGE_NO;
 
 class MapMenuGame : public Game {
 public:
@@ -45,8 +43,6 @@ public:
         Walk(direction, 1);
         Step(10);
     }
-    std::string TextOf(std::string_view path) { return Utf8(Get<Text>(path).Get()); }
-    std::string Message() { return TextOf("Canvas_SysMes/cvs_group/window/text"); }
     bool CanPress(std::string_view path) { return Get<Button>(path).Interactable; }
 };
 
@@ -54,7 +50,7 @@ TEST(MapMenu, BorrowsTheIconsAndGivesThemBack) {
     MapMenuGame game(
         {.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN, Sample::FLG_LORD_BEATEN}, .Program = {.Pad = true}});
     game.Shot("mapmenu_world");
-    EXPECT_EQ(game.TextOf("delta_name"), "風の国");
+    EXPECT_EQ(TextOf("delta_name"), "風の国");
     EXPECT_EQ(game.Find("big_map/mask/img/icons/text_space").ChildCount(), 3);
     const std::vector<int> drops = MapDetails::GetDrops(1);
     EXPECT_GT(drops.size(), 1u);
@@ -77,7 +73,7 @@ TEST(MapMenu, BorrowsTheIconsAndGivesThemBack) {
 TEST(MapMenu, TheSecondPressOnAWarpAsksAndTravels) {
     MapMenuGame game({.Flags = {FLG_WARP_TOWN, FLG_WARP_CAVE}});
     game.Shot("mapmenu_town");
-    EXPECT_EQ(game.TextOf("delta_drop_layout/delta_drop_template"), "なし");
+    EXPECT_EQ(TextOf("delta_drop_layout/delta_drop_template"), "なし");
     game.Press("escape_btn");
     game.Back();
     game.Step(25);
@@ -88,7 +84,7 @@ TEST(MapMenu, TheSecondPressOnAWarpAsksAndTravels) {
     game.Shot("mapmenu_warp");
     EXPECT_FALSE(UIManager::Instance()->SysMes_IsEnabled());
     game.Press("warp_ctrl/window/list/view/content/1");
-    EXPECT_EQ(game.Message(), "灯のほらあなへと移動しますか？");
+    EXPECT_EQ(Message(), "灯のほらあなへと移動しますか？");
     game.Press(NO);
     game.Push(Game::CIRCLE);
     game.Step(25);
@@ -116,7 +112,7 @@ TEST(MapMenu, ALongWarpListIsSortedAndScrollsUnderThePad) {
     MapMenuGame game({.Prepare = add_places, .Program = {.Pad = true}});
     const auto expect_selected = [&](const std::string& name) {
         game.PressKey(Game::CIRCLE);
-        EXPECT_EQ(game.Message(), name + "へと移動しますか？");
+        EXPECT_EQ(Message(), name + "へと移動しますか？");
         game.PressKey(Game::CROSS);
     };
     game.PressKey(Game::CIRCLE);
@@ -144,7 +140,7 @@ TEST(MapMenu, BoardsTheSeaVehicleByPad) {
     game.Shot("mapmenu_pad_vehicle");
     game.PressKey(Game::CIRCLE);
     game.Shot("mapmenu_pad_question");
-    EXPECT_EQ(game.Message(), "ビークルに乗りますか?");
+    EXPECT_EQ(Message(), "ビークルに乗りますか?");
     game.PressKey(Game::CIRCLE);
     game.WaitUntilFree();
     game.Step(30);
@@ -159,10 +155,10 @@ TEST(MapMenu, EscapesFromADarkCave) {
     MapMenuGame game({.Map = Sample::CAVE});
     game.Shot("mapmenu_hidden");
     EXPECT_FALSE(game.Shows("icons/player_icon")) << "without the lamp the map is hidden";
-    EXPECT_EQ(game.TextOf("escape_btn/text"), "脱出");
+    EXPECT_EQ(TextOf("escape_btn/text"), "脱出");
     game.Press("escape_btn");
     game.Shot("mapmenu_escape");
-    EXPECT_EQ(game.Message(), "灯のほらあなから脱出しますか？");
+    EXPECT_EQ(Message(), "灯のほらあなから脱出しますか？");
     game.Press(YES);
     game.WaitFor("the world", [&] { return game.MapName() == Sample::WORLD && !game.Field().Load_IsProc(); });
     game.TalkThrough();
@@ -192,7 +188,7 @@ TEST(MapMenu, AWarpEndsADungeonRun) {
 TEST(MapMenu, BoardsTheSkyVehicleAndChoosesTheDefaultOne) {
     MapMenuGame game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN, FLG_RIDER_RURO}, .Program = {.Pad = true}});
     game.Press("rider_btn");
-    EXPECT_EQ(game.TextOf("btns/sea/text"), "???");
+    EXPECT_EQ(TextOf("btns/sea/text"), "???");
     EXPECT_FALSE(game.CanPress("btns/sea"));
     for (const eRider expected : {eRider::Ruro, eRider::None}) {
         game.Press("def_setup_btn");
@@ -202,7 +198,7 @@ TEST(MapMenu, BoardsTheSkyVehicleAndChoosesTheDefaultOne) {
         EXPECT_EQ(game.Shows("sky/default_mark"), expected == eRider::Ruro);
     }
     game.Press("btns/sky");
-    EXPECT_THAT(game.Message(), HasSubstr("に乗りますか"));
+    EXPECT_THAT(Message(), HasSubstr("に乗りますか"));
     game.Press(YES);
     game.WaitUntilFree();
     game.Step(30);
@@ -223,7 +219,7 @@ TEST(MapMenu, AVehicleIsRefusedWhereItDoesNotFit) {
     game.Shot("mapmenu_vehicle");
     EXPECT_FALSE(game.CanPress("btns/sky")) << "it flies only over the world map";
     game.Press("btns/sea");
-    EXPECT_THAT(game.Message(), HasSubstr("乗ることができません"));
+    EXPECT_THAT(Message(), HasSubstr("乗ることができません"));
     game.Press(YES);
     EXPECT_TRUE(game.Shows("rider_ctrl") && !UIManager::Instance()->SysMes_IsEnabled());
     EXPECT_FALSE(game.Save().User_IsRiderEnable());

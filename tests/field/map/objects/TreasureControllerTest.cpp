@@ -8,9 +8,8 @@
 #include "field/chara/graphic/Chara_Xml.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
-#include "platform/interface/Text.h"
-#include "platform/object/Utf.h"
 #include "play/Game.h"
+#include "play/Texts.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {
@@ -78,7 +77,7 @@ TEST_F(TreasureControllerTest, StaysClosedWhenTheBagIsFullAndSaysWhy) {
         Open();
         m_game.Step(40);
         m_game.Shot("field_chest_full");
-        EXPECT_THAT(Utf8(m_game.Get<Text>("Canvas_SysMes/cvs_group/window/text").Get()), testing::HasSubstr(one.Text));
+        EXPECT_THAT(Message(), testing::HasSubstr(one.Text));
         m_game.TalkThrough();
         EXPECT_TRUE(chest.IsClosed());
         EXPECT_TRUE(m_save.Trsr_IsFree(0));

@@ -12,9 +12,9 @@
 #include "field/map/MapScene.h"
 #include "field/map/data/MapDataObject.h"
 #include "field/map/vehicle/VehicleGround.h"
-#include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
 #include "play/Game.h"
+#include "play/Texts.h"
 #include "savedata/SaveDataManager.h"
 
 using namespace ConstantName;
@@ -41,8 +41,7 @@ protected:
     }
     std::string Settle() {
         m_game.Step(20);
-        const char* path = "Canvas_SysMes/cvs_group/window/text";
-        const std::string refusal = m_game.Shows(path) ? Utf8(m_game.Get<Text>(path).Get()) : "";
+        const std::string refusal = Message();
         m_game.TalkThrough();
         m_game.Step(15);
         return refusal;
