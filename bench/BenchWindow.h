@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "platform/asset/Assets.h"
+#include "platform/asset/Project.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/DrawEntry.h"
@@ -24,7 +25,8 @@ public:
         Screen::SetOverlay(Canvas::DrawOverlay);
         Assets::Mount(std::filesystem::canonical("/proc/self/exe").parent_path() / "data");
         Shader::AddAll();
-        DrawEntry::SetLayers({"Map/TileGround", "Default", "Map/TileOverlay"}, 3);
+        Project::Read();
+        DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
         Object& camera = Object::Create("camera");
         camera.Tag = "MainCamera";
         Camera& main = camera.Add<Camera>();
@@ -33,6 +35,7 @@ public:
     ~BenchWindow() {
         World::End();
         Assets::Close();
+        Project::Clear();
         Screen::Close();
     }
     BenchWindow(const BenchWindow&) = delete;

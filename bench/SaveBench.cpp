@@ -16,7 +16,7 @@ void Autosave(benchmark::State& state) {
     Files::SetDataFolder(folder);
     SaveDataManager& save = Object::Create("save").Add<SaveDataManager>();
     for (auto _ : state) save.Auto_All(true, true);
-    if (!save.IsSaveDataLoadable(SaveDataManager::FILE_AUTO)) state.SkipWithError("nothing was written");
+    if (!save.IsSaveDataExists(SaveDataManager::FILE_AUTO)) state.SkipWithError("nothing was written");
     World::End();
     std::filesystem::remove_all(folder);
 }
