@@ -23,7 +23,7 @@ struct Closer {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 };
 
-/// One weight, opened when it is first needed.
+/// One weight of the font.
 struct Face {
     explicit Face(const char* file) {
         TTF_Init();
@@ -48,11 +48,10 @@ struct Face {
     int DrawingSize = MEASURING_SIZE;
 };
 
+/// Both weights are read together, with the first text of the start, so that no later frame has to wait for one.
 Face& FaceOf(eFontWeight weight) {
-    static std::array<std::unique_ptr<Face>, FILES.size()> faces;
-    std::unique_ptr<Face>& face = faces[static_cast<size_t>(weight)];
-    if (!face) face = std::make_unique<Face>(FILES[static_cast<size_t>(weight)]);
-    return *face;
+    static Face faces[] = {Face(FILES[0]), Face(FILES[1])};
+    return faces[static_cast<size_t>(weight)];
 }
 
 struct Box {

@@ -71,10 +71,12 @@ SpriteAnim::Action ReadAction(const XmlElement& element, int cell_count) {
 
 std::shared_ptr<SpriteAnim> ReadSpriteAnim(const AssetBytes& bytes, const std::string& path) {
     const XmlElement element = XmlElement::Read(bytes, path);
-    const std::string_view sheet = element.Get("sheet");
+    const auto beside = [&](std::string_view file) {
+        return Assets::Get<Texture>(path.substr(0, path.rfind('/') + 1) + std::string(file.substr(0, file.rfind('.'))));
+    };
     auto anim = std::make_shared<SpriteAnim>();
-    anim->Sheet =
-        Assets::Get<Texture>(path.substr(0, path.rfind('/') + 1) + std::string(sheet.substr(0, sheet.rfind('.'))));
+    anim->Sheet = beside(element.Get("sheet"));
+    if (element.Find("next-sheet")) anim->NextSheet = beside(element.Get("next-sheet"));
     anim->CellSize = element.Value("cell", Limited<Vec2, 1, LARGEST_CELL>());
     if (!anim->Sheet || anim->CellSize.x < 1 || anim->CellSize.y < 1) {
         element.Source.Complain("an animation needs its sheet and the size of a cell");

@@ -38,6 +38,9 @@ public:
         Key At(float frame) const;
     };
     std::shared_ptr<Texture> Sheet;
+    /// The sheet of an animation that follows this one, such as a boss's second form, if `next-sheet` names one.
+    /// Holding it here saves loading it in the middle of a fight.
+    std::shared_ptr<Texture> NextSheet;
     Vec2 CellSize;
     Vec2 Pivot{0.5f, 0.5f};  ///< as a fraction of the cell, from its lower left
     float Rate = 30;         ///< frames a second at speed 1

@@ -122,7 +122,8 @@ TEST_F(DrawFixture, SpriteAnimationsFromFiles) {
         if (i % 40 < 20) std::fill_n(&sheet[static_cast<size_t>(i) * 4], 3, uint8_t(0));
     }
     ASSERT_TRUE(Texture::SavePng(folder / "fire.png", 40, 20, sheet));
-    std::ofstream(folder / "fire.xml") << R"(<spriteanim sheet="fire.png" cell="20 20" rate="60">
+    ASSERT_TRUE(Texture::SavePng(folder / "ash.png", 40, 20, sheet));
+    std::ofstream(folder / "fire.xml") << R"(<spriteanim sheet="fire.png" next-sheet="ash.png" cell="20 20" rate="60">
         <action name="burst" cells="0-1 1 1">
             <key frame="0" x="0" alpha="0"/><key frame="2" x="100" alpha="1"/>
             <data frame="1" int="3" text="21" y="40"/>
@@ -131,6 +132,8 @@ TEST_F(DrawFixture, SpriteAnimationsFromFiles) {
     ASSERT_TRUE(Assets::Mount(folder, "anims"));
     const auto prefab = Assets::Get<Template>("anims/fire");
     ASSERT_TRUE(prefab);
+    std::filesystem::remove(folder / "ash.png");
+    EXPECT_TRUE(Assets::Get<Texture>("anims/ash")) << "the next sheet is in memory already";
     auto& player = *prefab->Make().Get<SpriteAnimPlayer>();
     EXPECT_EQ(player.Anim->Actions[0].Cells, (std::vector<int>{0, 1, 1, 1}));
     EXPECT_EQ(player.Anim->Actions[1].Length(), 10);
