@@ -45,7 +45,7 @@ std::shared_ptr<Material> MenuCamp::CreateLight(bool _is_bg) const {
     constexpr float FIGURE_REACH = 1.6f;  // the light carries farther on the figures than on the ground
     const LoadDataManager& load_m = *LoadDataManager::Instance();
     const int row = UserCacheManager::Instance()->MenuBG_GetP();
-    if (!load_m.MenuBG_IsLightEnable(_is_bg, row)) return Material::CreateShared("Interface");
+    if (!load_m.MenuBG_IsLightEnable(_is_bg, row)) return Material::CreateShared("Sprite");
     const Vec2 window = Device::WindowSize();
     const float rate = (window.x / Util::DEF_SCREEN_SIZE_W + window.y / Util::DEF_SCREEN_SIZE_H) / 2;
 

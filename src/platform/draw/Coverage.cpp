@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int BLOCK = 8;  // pixels
+constexpr int BLOCK = 4;  // pixels
 constexpr int PIXEL = 4, ALPHA = 3;
 
 int BlocksFor(int pixels) { return (pixels + BLOCK - 1) / BLOCK; }

@@ -22,7 +22,7 @@ constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = std::size(Mesh::QUAD_INDICES),
 constexpr size_t USUAL_QUADS = 4096;  // reserved at the start, so that no busy frame has to allocate
 constexpr float FAR = 1e30f;
 constexpr float LARGE = 1.0f / 64;  // share of the view from which a quad's pixels are worth saving
-constexpr float SOFT_REDUCTION = 4;
+constexpr float SOFT_ROWS = 270;    // of a soft picture; its pixels are then about as large as those of the field
 constexpr Rect EVERYWHERE{-FAR, -FAR, 2 * FAR, 2 * FAR};
 
 struct Corner {
@@ -242,13 +242,17 @@ void DrawBatch::AddLarge(const Mesh& mesh, const Affine& to_world, const Style& 
     Mesh& part = m_parts->Scratch;
     for (auto corners = mesh.Vertices.begin(); corners != mesh.Vertices.end(); corners += QUAD_CORNERS) {
         const Vertex &from = corners[0], &to = corners[2];
-        part.Vertices.assign(corners, corners + QUAD_CORNERS);
-        part.Indices.assign(std::begin(Mesh::QUAD_INDICES), std::end(Mesh::QUAD_INDICES));
+        const auto take_whole = [&] {
+            part.Vertices.assign(corners, corners + QUAD_CORNERS);
+            part.Indices.assign(std::begin(Mesh::QUAD_INDICES), std::end(Mesh::QUAD_INDICES));
+        };
+        take_whole();
         const bool is_large = IsLarge(to_world.Around(part.Bounds()));
         const bool is_solid = is_large && from.Tint.a * style.Tint.a >= 1 && coverage.IsSolid(from.Tex, to.Tex);
         if (is_large && !is_solid) {
             part.Clear();
             coverage.AddVisible(from, to, part);
+            if (part.Vertices.size() > MOST_VERTICES) take_whole();  // a picture of very many specks
         }
         if (!part.Empty()) AddWhole(part, to_world, style, is_solid ? Blend::Replace : Blend::Alpha);
     }
@@ -261,7 +265,8 @@ void DrawBatch::AddSoft(const Mesh& mesh, const Affine& to_world, const Style& s
     if (!plain || !seen.Overlaps(m_view)) return;
     const DrawSurface whole = m_surface;
     Flush();
-    const Screen::Spare small = Screen::SpareFor(whole, Screen::SOFT_SPARE, SOFT_REDUCTION);
+    const Screen::Spare small =
+        Screen::SpareFor(whole, Screen::SOFT_SPARE, std::max(1.0f, whole.Window.height / SOFT_ROWS));
     SetSurface(small.Surface);
     Clear({0, 0, 0, 0});
     AddWhole(mesh, to_world, style, Blend::Replace);

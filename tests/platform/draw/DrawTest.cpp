@@ -139,6 +139,17 @@ TEST_F(DrawFixture, SavingPixelsOnLargePicturesChangesNothing) {
     }
 }
 
+TEST_F(DrawFixture, APictureOfVeryManySpecksIsDrawnToItsLastOne) {
+    constexpr int SIDE = 1600, APART = 12, LAST = SIDE - 3;
+    std::vector<uint8_t> pixels(SIDE * SIDE * 4);
+    for (size_t y = LAST % APART; y < SIDE; y += APART) {
+        for (size_t x = LAST % APART; x < SIDE; x += APART) std::fill_n(&pixels[(y * SIDE + x) * 4], 4, 255);
+    }
+    AddBox("specks", {SIDE / 2, HEIGHT - SIDE / 2}, {SIDE, SIDE}, {},
+           std::make_shared<Texture>(SIDE, SIDE, pixels, false));
+    EXPECT_EQ(Draw().At(LAST % APART, static_cast<int>(HEIGHT) - 1 - LAST % APART), (Rgb{255, 255, 255}));
+}
+
 /// Hard-edged and of one red, but for a green upper left pixel.
 std::shared_ptr<Texture> RedSheet(int side, int red) {
     std::vector<uint8_t> pixels;
