@@ -63,4 +63,8 @@ TEST_F(FilesTest, WhenOneCannotBeWrittenAllStayAsTheyWere) {
     EXPECT_EQ(std::distance(begin(all), end(all)), 2);
 }
 
+TEST(Files, ATestThatNamesNoFolderCannotReachThePlayersSaves) {
+    EXPECT_THAT(Files::DataFolder().string(), testing::StartsWith(std::filesystem::temp_directory_path().string()));
+}
+
 }  // namespace

@@ -1,0 +1,20 @@
+#include <gtest/gtest.h>
+
+#include <optional>
+
+#include "TestFolder.h"
+
+namespace {
+
+/// Gives each run of the tests its own folder in place of the system's. A test that saves without naming a folder would
+/// otherwise overwrite the games of whoever runs it.
+class PrivateSaves : public testing::Environment {
+    void SetUp() override { setenv("XDG_DATA_HOME", m_folder.emplace().Root().c_str(), 1); }
+    void TearDown() override { m_folder.reset(); }
+
+    std::optional<TestFolder> m_folder;
+};
+
+const testing::Environment* const s_registered = testing::AddGlobalTestEnvironment(new PrivateSaves);
+
+}  // namespace
