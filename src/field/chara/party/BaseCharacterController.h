@@ -116,6 +116,8 @@ public:
     std::array<int, 9> Coll_GetNineCornerStep(Vec2 _pos, bool _is_large_mode, bool _skip_check_large, Vec2 _sub) const;
     /// Call after placing the leader: it may then walk out of whatever it stands in.
     void CheckStartContain();
+    /// Moves it by `_distance` out of a wall or cliff, if that is enough to get clear. Includes CheckStartContain.
+    void Coll_StepClear(float _distance);
     bool m_coll_rect_skip = false;  ///< others don't collide with it
 
     // The trail that the next member of the party follows

@@ -100,6 +100,19 @@ void BaseCharacterController::CheckStartContain() {
     m_coll_start_contain_map = RectMoveTest{.Next = rect}.TouchesWall(*map);
 }
 
+void BaseCharacterController::Coll_StepClear(float _distance) {
+    constexpr Vec2 WAYS[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}};
+    m_coll_start_contain_map = false;  // or walls would not count
+    for (const Vec2 way : WAYS) {
+        const Vec2 place = GetPosition() + way * _distance;
+        if (Coll_IsCollision(place, place, {.NpcCheck = false})) continue;
+        Util_Extension::SetPositionXY(Owner().Place, place);
+        m_move_prev_pos = place;
+        break;
+    }
+    CheckStartContain();
+}
+
 /// Only where it really stands counts. Looking ahead along a route must not shut it in.
 void BaseCharacterController::Coll_ReleaseStartContain() {
     const bool was_in_npc = m_coll_start_contain_npc, was_in_wall = m_coll_start_contain_map;

@@ -96,6 +96,8 @@ Task MapLoader::Load_Player(MapLoadRequest _request, Arrival _arrival) {
 /// A save may be damaged, or older than the map. Call it after the init event, which shows the bridges.
 void MapLoader::FreeLeaderFromWall(const Arrival& _entrance) {
     MainPlayerController& leader = *CharacterManager::Instance()->MainPlayer_GetCtrl();
+    // A saved position has fewer digits, so a leader who stood against a cliff may now touch it and could never move.
+    leader.Coll_StepClear(2.0f / USER_POS_INT_CONV);
     if (!IsInsideWall(leader.GetPosition())) return;
     Place(leader, _entrance);
     Get<VehicleController>()->GetOffIfStuck();

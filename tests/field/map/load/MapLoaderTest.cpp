@@ -10,6 +10,7 @@
 #include "effects/FadeManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/motion/RectMoveTest.h"
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
@@ -147,6 +148,38 @@ TEST(MapLoaderTest, ALeaderWhoWasSavedInsideAWallArrivesAtTheEntrance) {
         ASSERT_TRUE(game.Save().SaveLoadProc(true, SaveDataManager::FILE_SLOT_LAST));
         game.LoadFromMenu(SaveDataManager::FILE_SLOT_LAST);
         EXPECT_EQ(game.LeaderCell(), one.Stays ? one.Saved : entrance) << &one - CASES;
+    }
+}
+
+TEST(MapLoaderTest, ALeaderWhoWasSavedCloseAgainstACliffOrWallIsNeitherStuckNorLetThrough) {
+    constexpr float HAIR = 4e-6f, TO_THE_BORDER = 0.01f;  // from the middle of a cell
+    Game game({.Map = WORLD, .Flags = {FLG_WORLD_SEEN}});
+    // A place where the leader may stand, while the saved one, which has fewer digits, touches what lies to the west.
+    const auto find_place = [&](bool at_wall) -> std::optional<Vec2> {
+        FieldTileMap& tiles = *FieldTileMap::Instance();
+        const auto is_free = [&](Vec2 place) { return !game.Leader().Coll_IsCollision(place, place); };
+        for (int cell = 0; cell < tiles.Width() * tiles.Height(); ++cell) {
+            const Vec2 middle = Util_Game::ConvertGridToMapCoordinate(cell % tiles.Width(), cell / tiles.Width());
+            const Vec2 place = middle + Vec2{HAIR - TO_THE_BORDER, 0};
+            const Vec2 west = middle + Vec2{-1, 0.5f} * Util_Game::CELL_SIZE;
+            game.Save().User_SetPlayerPos(place);
+            if (RectMoveTest::IsWall(tiles, west) == at_wall && is_free(place) &&
+                is_free(middle + Vec2{Util_Game::CELL_SIZE / 2, 0}) && !is_free(game.Save().User_GetPlayerPos())) {
+                return place;
+            }
+        }
+        return std::nullopt;
+    };
+    for (const bool at_wall : {false, true}) {
+        SCOPED_TRACE(at_wall ? "wall" : "cliff");
+        const std::optional<Vec2> place = find_place(at_wall);
+        ASSERT_TRUE(place);
+        ASSERT_TRUE(game.Save().SaveLoadProc(true, SaveDataManager::FILE_SLOT_LAST));
+        game.LoadFromMenu(SaveDataManager::FILE_SLOT_LAST);
+        game.Walk({-1, 0}, 3);
+        EXPECT_NEAR(game.Leader().GetPosition().x, place->x, TO_THE_BORDER);
+        game.Walk({1, 0}, 5);
+        EXPECT_GT(game.Leader().GetPosition().x, place->x + TO_THE_BORDER);
     }
 }
 
