@@ -135,9 +135,11 @@ Cell Game::LeaderCell() { return CellOfFeet(Leader().GetPosition()); }
 const std::u16string& Game::MapName() { return UserCacheManager::m_map_name; }
 Vec2 Game::InWindow(Cell cell) { return Camera::Main()->WorldToScreen(MiddleOf(cell)).xy(); }
 
-Cell Game::CellOfFeet(Vec2 feet) {
-    return {static_cast<int>(feet.x / CELL_SIZE), static_cast<int>(-(feet.y + CELL_SIZE / 2) / CELL_SIZE)};
+Cell Game::CellAt(Vec2 point) {
+    return {static_cast<int>(point.x / CELL_SIZE), static_cast<int>(-point.y / CELL_SIZE)};
 }
+
+Cell Game::CellOfFeet(Vec2 feet) { return CellAt(feet + Vec2{0, CELL_SIZE / 2}); }
 
 Cell Game::NpcCell(int id) {
     const Object* npc = People().NPC_GetTransform(id);

@@ -69,6 +69,7 @@ public:
     static MainPlayerController& Leader();
     static SaveDataManager& Save();
     static EventManager& Events();
+    static Cell CellAt(Vec2 point);
     static Cell CellOfFeet(Vec2 feet);
     static Cell LeaderCell();
     static Cell NpcCell(int id);

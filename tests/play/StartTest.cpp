@@ -173,7 +173,7 @@ TEST(TitleTest, OffersWhatTheSaveSlotsAllow) {
     // A new game would overwrite the autosave, so it asks.
     play.Tap("btns/new");
     play.Step(10);
-    EXPECT_THAT(TextOf("Canvas_SysMes/cvs_group/window/text"), HasSubstr("本当に最初から始めてもよろしいですか？"));
+    EXPECT_THAT(Message(), HasSubstr("本当に最初から始めてもよろしいですか？"));
     play.Tap("Canvas_SysMes/cvs_group/window/btn_space/no");
     play.Step(30);
     EXPECT_TRUE(IsOpen(eUserSceneKind::Title));
@@ -213,7 +213,7 @@ TEST(TitleTest, LoadsASlotThatCanBeRead) {
     press("slots/slot_0");
     press("slots/slot_0");
     press("buttons/yes");
-    EXPECT_EQ(TextOf("Canvas_SysMes/cvs_group/window/text"), "セーブデータの読み書きに失敗しました");
+    EXPECT_EQ(Message(), "セーブデータの読み書きに失敗しました");
     press("Canvas_SysMes/cvs_group/window/btn_space/yes");
 
     press("slots/slot_2");

@@ -13,6 +13,7 @@ constexpr int ELDER = 1, CHILD = 3, SMITH = 4, FERRYMAN = 6, GATEKEEPER = 7, WOM
 constexpr int WANDERER = 1;
 constexpr int WAY_DOWN = 1000, KEEPER = 1050, STATUE = 1100;
 constexpr int KEEPERS_ROW = 10, FLOORS_A_KEEPER = 5, LAST_FLOOR = 50;
+constexpr int EMBERBIRD_CLOAK = 31;  ///< the row of the armour that the last Keeper leaves
 
 constexpr int SWIMMER = 200, AIRSHIP = 204, GAME_CLEAR = 450, HEN_HOME = 512, FERRY_CALLED = 514, PEAKS_SEEN = 515,
               FOUR_TOGETHER = 516, FIRE_FREED = 517, WORLD_SEEN = 519, KAGARI_JOINED = 507, IWAO_JOINED = 508,

@@ -110,7 +110,6 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
 }
 
 TEST(Victory, TheLastKeeperEndsTheRunWithAGift) {
-    constexpr int EMBERBIRD_CLOAK = 31;
     BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}}, STRONG);
     game.GoToMap(DUNGEON);
     GoDownTo(game, LAST_FLOOR);

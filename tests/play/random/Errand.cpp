@@ -2,7 +2,6 @@
 
 #include <cstdlib>
 
-#include "app/base/Util_Game.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/trigger/EventController.h"
 #include "field/map/objects/TreasureController.h"
@@ -20,25 +19,22 @@ constexpr int SEEKS_EXIT = 30;  // percent of the errands
 constexpr int STEP_FRAMES = 6, CHECK_BUTTON_FRAMES = 15;
 constexpr Cell SIDES[] = {{0, 0}, {0, 1}, {-1, 0}, {1, 0}, {0, -1}, {0, 2}};  // the last over a counter
 
-Cell CellAt(Vec2 point) {
-    return {static_cast<int>(point.x / Util_Game::CELL_SIZE), static_cast<int>(-point.y / Util_Game::CELL_SIZE)};
-}
-
 int Distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
 /// In a dungeon the way down is also where its Keeper stands.
 std::vector<Cell> Exits() {
     if (Game::MapName() == Sample::DUNGEON) return {Game::NpcCell(Story::WAY_DOWN)};
     std::vector<Cell> exits;
-    for (const auto* one : Elements::AllActive<WarpContlloer>()) exits.push_back(CellAt(one->GetRect().Center()));
+    for (const auto* one : Elements::AllActive<WarpContlloer>()) exits.push_back(Game::CellAt(one->GetRect().Center()));
     return exits;
 }
 
 std::vector<Cell> ThingsToExamine() {
     std::vector<Cell> goals;
-    for (const auto* one : Elements::AllActive<EventController>()) goals.push_back(CellAt(one->GetCollRect().Center()));
+    for (const auto* one : Elements::AllActive<EventController>())
+        goals.push_back(Game::CellAt(one->GetCollRect().Center()));
     for (const auto* one : Elements::AllActive<TreasureController>()) {
-        goals.push_back(CellAt(one->Coll_GetRect().Center()));
+        goals.push_back(Game::CellAt(one->Coll_GetRect().Center()));
     }
     return goals;
 }

@@ -14,7 +14,6 @@ using enum BattleCycle::eTurn;
 namespace {
 
 constexpr int LEVEL_ABOVE = 40, GOLD_ABOVE = 4321;  // of the normal game
-constexpr int FIRST_KEEPERS_FLOOR = 5;
 
 SaveDataManager& Save() { return Game::Save(); }
 
@@ -85,7 +84,7 @@ TEST_F(Tour, ADungeonRunWithARestart) {
     you->Look("dungeon_after_the_restart");
     EXPECT_EQ(Save().Rogue_GetLevel(), 2);
     EXPECT_EQ(Game::NpcCell(WAY_DOWN), stairs);
-    for (int floor = 2; floor < FIRST_KEEPERS_FLOOR; ++floor) TakeTheStairs(*you, DOWN);
+    for (int floor = 2; floor < FLOORS_A_KEEPER; ++floor) TakeTheStairs(*you, DOWN);
     you->TalkTo(STATUE);
     you->Listen("statue");
     BattleGame::SetLevel({AKI, MINAMO}, FIT_FOR_THE_KEEPER);
@@ -139,7 +138,6 @@ TEST_F(Tour, TheAreasOfTheDungeon) {
 }
 
 TEST_F(Tour, TheBottomOfTheDungeon) {
-    constexpr int EMBERBIRD_CLOAK = 31;
     Tourist& you = StartSaved("13_bottom", AtTheDeepStairs(), LEVEL_ABOVE);
     BeginARun(you);
     GoDownTo(you, LAST_FLOOR);
