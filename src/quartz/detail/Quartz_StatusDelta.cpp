@@ -6,6 +6,7 @@
 #include "quartz/QuartzPiece.h"
 #include "quartz/QuartzSockets.h"
 #include "quartz/detail/Quartz_StatusNode.h"
+#include "savedata/ItemEffects.h"
 #include "savedata/SaveDataManager.h"
 
 COMPONENT(Quartz_StatusDelta)
@@ -21,6 +22,16 @@ struct sData {
     int m_fix = 0, m_rate = 0;
 };
 
+/// Returns all that the piece adds to one status. Its levels may add per cent to a flat effect, or the other way round.
+sData GetStatusRow(const QuartzPiece& _piece, eChr_Sts _sts, Util_Game::eItemEff _first) {
+    sData row{.m_sts = _sts, .m_eff = {_first, -1}};
+    ForEachItemEff(eItem_Type::Quartz, _piece.m_id, _piece.m_level, [&](Util_Game::eItemEff eff, int, int val) {
+        if (eItemEff_Ext::GetStatusType(eff) != _sts) return;
+        (eItemEff_Ext::EffectTypeIsRate(eff) ? row.m_rate : row.m_fix) += val;
+    });
+    return row;
+}
+
 /// A flat and a rate effect on the same status share a row.
 std::vector<sData> GetRows(const QuartzPiece& _piece) {
     const QuartzEffectSum sum(_piece.m_id, _piece.m_level, QuartzEffectSum::eGrowth::RaisesBase);
@@ -32,8 +43,7 @@ std::vector<sData> GetRows(const QuartzPiece& _piece) {
             continue;
         }
         const eChr_Sts sts = eItemEff_Ext::GetStatusType(eff);
-        if (rows.empty() || rows.back().m_sts != sts) rows.push_back({.m_sts = sts, .m_eff = {eff, -1}});
-        (eItemEff_Ext::EffectTypeIsRate(eff) ? rows.back().m_rate : rows.back().m_fix) = entry.GetTotal();
+        if (rows.empty() || rows.back().m_sts != sts) rows.push_back(GetStatusRow(_piece, sts, eff));
     }
     return rows;
 }

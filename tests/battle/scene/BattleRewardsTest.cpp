@@ -63,6 +63,34 @@ TEST_F(BattleRewardsTest, BonusesAndRatesAreCutOffInTurn) {
     }
 }
 
+TEST_F(BattleRewardsTest, GearAndSetBonusesCountInAllThreeSums) {
+    constexpr int BOOTS = 300, RAW_FIRE = 400, RAW_WATER = 403, SET_OF_TWO_STATUS_STONES = 2, CERTAIN = 9'900;
+    Save.Chr_SetEqp(0, 3, Save.Item_Add(eItem_Type::Boots, BOOTS, 1));
+    Save.Chr_SetEqp(0, 4, Save.Item_Add(eItem_Type::Quartz, RAW_FIRE, 1));
+    Save.Chr_SetEqp(0, 5, Save.Item_Add(eItem_Type::Quartz, RAW_WATER, 1));
+    Set("ENEMY", BAT, {{"drop_rate", 1}});
+    Set("ENEMY", DEWDROP, {{"drop_rate", 0}});
+    const struct {
+        eItemEff m_effect;
+        int m_boots, m_set, m_gold, m_exp;
+        size_t m_drops;
+    } CASES[] = {
+        {eItemEff::Gold, 10, 0, 135, 50, 0},      {eItemEff::Gold, 10, 20, 159, 50, 0},
+        {eItemEff::Exp, 10, 20, 123, 65, 0},      {eItemEff::Drop, CERTAIN, 0, 123, 50, 1},
+        {eItemEff::Drop, 0, CERTAIN, 123, 50, 1},
+    };
+    for (const auto& c : CASES) {
+        SCOPED_TRACE(testing::Message() << "boots " << c.m_boots << ", set " << c.m_set);
+        const int effect = static_cast<int>(c.m_effect);
+        Set("BOOTS", 0, {{"effect.kind", effect}, {"effect.amount", c.m_boots}});
+        Set("QUARTZ_BONUS", SET_OF_TWO_STATUS_STONES, {{"option.effect", effect}, {"option.amount", c.m_set}});
+        const BattleRewards rewards = Win();
+        EXPECT_EQ(rewards.m_gold, c.m_gold);
+        EXPECT_EQ(rewards.m_exps.at(0).m_exp, c.m_exp);
+        EXPECT_EQ(rewards.m_drops.size(), c.m_drops);
+    }
+}
+
 TEST_F(BattleRewardsTest, DropsKeepTheirOrderAndAreListedWithoutRoom) {
     using sDrop = BattleRewards::sDrop;
     EXPECT_FALSE(Win().m_is_bag_full);

@@ -96,6 +96,15 @@ TEST_F(QuartzOverviewTest, TheFirstPressSelectsASocketAndTheSecondActs) {
     EXPECT_EQ(Menu().GetState(), eMenu::Top);
 }
 
+TEST_F(QuartzOverviewTest, AStatusWithoutThePieceCountsNoneOfItsLevels) {
+    const std::string bare = Attack(AKI);
+    const int fire = Wear(AKI, 0, RAW_FIRE);  // a flat bonus, whose levels also add per cent
+    Save().Item_AddLevel(KIND, fire, 4);
+    OpenOverview();
+    const int change = Save().Chr_Sts_GetVal(AKI, eChr_Sts::AT) - std::stoi(bare);
+    EXPECT_THAT(StatusRow("eqp_delta", 0), ElementsAre(bare, "+" + std::to_string(change), Attack(AKI)));
+}
+
 TEST_F(QuartzOverviewTest, PiecesArePutInMovedTakenAndRefused) {
     const int fire = Wear(AKI, 0, RAW_FIRE), water = Wear(MINAMO, 1, RAW_WATER);
     const int second_fire = Give(RAW_FIRE), wind = Give(RAW_WIND);

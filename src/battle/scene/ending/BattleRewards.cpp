@@ -29,6 +29,18 @@ int WithBonus(int value, int percent) {
     return percent > 0 ? value + TruncToInt(static_cast<float>(int64_t{percent} * value) / 100) : value;
 }
 
+/// Returns what a fighter's ring, boots, quartz and set bonuses add to a reward, in per cent.
+int GetGearBonus(int chr_id, eItemEff eff) {
+    return Save().ItemEff_GetEqpVal(chr_id, eff, -1) + Save().Chr_QuartzBonus_GetEffVal(chr_id, eff, -1);
+}
+
+/// What the whole party shares grows by everybody's bonuses.
+int GetPartyBonus(const BattleRules& btl, eItemEff eff) {
+    int bonus = Save().ItemEff_GetValue(eff, -1);
+    for (const auto& ally : btl.m_alys) bonus += GetGearBonus(ally->GetID(), eff);
+    return bonus;
+}
+
 /// In a dungeon run a fixed number of enemies makes up one level.
 int GetRogueExp(int level) {
     const int enemies = Data().EXP_GetRoguLikeEnyGuide(level);
@@ -45,7 +57,7 @@ void CountKill(int eny_id) {
 }  // namespace
 
 void BattleRewards::Collect(const BattleRules& _btl, int _encnt_list_p, int _encnt_tbl_p) {
-    const int drop_rate = Save().ItemEff_GetValue(eItemEff::Drop, -1);
+    const int drop_rate = GetPartyBonus(_btl, eItemEff::Drop);
     const bool has_rewards = !EventManager::Instance()->CheckFlg(ConstantName::FLG_CANCEL_EDIT);
     EventManager::Instance()->Btl_UseWinEf();
     if (BattleScene::IsRogueBoss()) Save().Rogue_AddScoreBoss();
@@ -98,8 +110,7 @@ void BattleRewards::AddDrop(eEnemyDrop _result, sDrop _drop) {
 // Gold and points
 
 void BattleRewards::GoldProc(const BattleRules& _btl, int _gold, int _encnt_tbl_p) {
-    int bonus = Save().ItemEff_GetValue(eItemEff::Gold, -1);
-    for (const auto& ally : _btl.m_alys) bonus += ally->Sts_GetItemVal(eItemEff::Gold, -1);
+    const int bonus = GetPartyBonus(_btl, eItemEff::Gold);
     m_gold = Save().Rogue_IsEnable() ? 0 : Scaled(WithBonus(_gold, bonus), Data().Encnt_Tbl_GetGoldRate(_encnt_tbl_p));
     Save().User_AddGold(m_gold);
 }
@@ -119,7 +130,7 @@ void BattleRewards::ExpProc(const BattleRules& _btl, int _exp, int _encnt_tbl_p)
     const int party_bonus = Save().ItemEff_GetValue(eItemEff::Exp, -1);
     for (const auto& ally : _btl.m_alys) {
         const int id = ally->GetID();
-        int exp = WithBonus(_exp, party_bonus + Save().ItemEff_GetEqpVal(id, eItemEff::Exp, -1));
+        int exp = WithBonus(_exp, party_bonus + GetGearBonus(id, eItemEff::Exp));
         if (Save().Rogue_IsEnable()) exp = Scaled(exp, ROGUE_EXP_RATE);
         m_exps.push_back({id, Scaled(exp, Data().Encnt_Tbl_GetExpRate(_encnt_tbl_p))});
     }

@@ -15,7 +15,7 @@ constexpr int NO_ITEM = -1;
 
 void MapDetails::Setup(int _map_id) {
     const LoadDataManager& load = *LoadDataManager::Instance();
-    const int row = load.MapText_GetIndex(_map_id);
+    const int row = load.MapText_GetIndexFromRes(load.Map_GetResNameFromID(_map_id));
     m_delta_name->Set(load.MapText_GetName(row));
     m_delta_sub_name->Set(load.MapText_GetSubName(row));
     m_delta_flavor->SetText(load.MapText_GetFlavor(row));
