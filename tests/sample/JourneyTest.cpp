@@ -1,11 +1,15 @@
 #include <gmock/gmock.h>
 
 #include "battle/scene/IBattleScene.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
+#include "field/map/objects/EncountController.h"
 #include "sample/Story.h"
 
 using namespace Sample;
 using namespace Story;
+using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
@@ -50,6 +54,25 @@ TEST(Journey, TheDesertIsReachedOnFootAndTheHeightOnlyByAir) {
     Travel(game, HEIGHT);
     GetOff(game);
     EXPECT_TRUE(OpenChest(game, HEIGHT_CHEST));
+}
+
+TEST(Journey, TheMeadowsEnemiesStayOutOfTheSands) {
+    constexpr int MEADOW = 1, SANDS = 8;
+    const struct {
+        Cell Place;
+        int Enemies;
+    } places[] = {{{20, 17}, MEADOW}, {{40, 25}, MEADOW}, {{50, 16}, MEADOW},
+                  {{46, 21}, SANDS},  {{61, 23}, SANDS},  {{50, 33}, SANDS}};
+    Game game({.Map = WORLD, .Flags = {WORLD_SEEN}});
+    for (const auto& [place, enemies] : places) {
+        game.PutLeader(place);
+        std::vector<int> met;
+        for (const Ref<EncountController>& area : CharacterManager::Instance()->Encnt_GetList()) {
+            if (area->IsOverlap(Game::Leader().Coll_GetRect(), eRider::None, false))
+                met.push_back(area->GetTblNumber());
+        }
+        EXPECT_THAT(met, ElementsAre(enemies)) << "at " << place;
+    }
 }
 
 TEST(Journey, TheCavesChestsAndIwaoComeBeforeTheLord) {
