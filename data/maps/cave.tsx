@@ -6,8 +6,6 @@
  <tile id="10"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="11"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="11" duration="250"/><frame tileid="48" duration="250"/><frame tileid="49" duration="250"/><frame tileid="50" duration="250"/></animation></tile>
  <tile id="12"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="12" duration="250"/><frame tileid="51" duration="250"/><frame tileid="52" duration="250"/><frame tileid="53" duration="250"/></animation></tile>
- <tile id="32"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="32" duration="250"/><frame tileid="33" duration="250"/></animation></tile>
- <tile id="34"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="34" duration="250"/><frame tileid="35" duration="250"/></animation></tile>
  <tile id="40"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="41"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="42"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -16,8 +14,6 @@
  <tile id="45"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="46"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="47"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="72"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="72" duration="250"/><frame tileid="73" duration="250"/></animation></tile>
- <tile id="74"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="74" duration="250"/><frame tileid="75" duration="250"/></animation></tile>
  <tile id="88"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="89"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="90"><properties><property name="coll" value="Block"/></properties></tile>
@@ -28,9 +24,7 @@
  <tile id="99"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="100"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="101"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="102"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="103"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="120"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="128"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="129"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="130"><properties><property name="coll" value="Block"/></properties></tile>
@@ -213,9 +207,6 @@
  <tile id="653"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="654"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="655"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="655" duration="250"/><frame tileid="892" duration="250"/><frame tileid="893" duration="250"/><frame tileid="894" duration="250"/></animation></tile>
- <tile id="661"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="662"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="663"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="688"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="689"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="690"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -224,12 +215,6 @@
  <tile id="693"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="694"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="695"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="701"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="701" duration="250"/><frame tileid="704" duration="250"/></animation></tile>
- <tile id="702"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="703"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="703" duration="250"/><frame tileid="706" duration="250"/></animation></tile>
- <tile id="741"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="741" duration="250"/><frame tileid="744" duration="250"/></animation></tile>
- <tile id="742"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="743"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="743" duration="250"/><frame tileid="746" duration="250"/></animation></tile>
  <tile id="768"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="768" duration="250"/><frame tileid="735" duration="250"/><frame tileid="808" duration="250"/><frame tileid="809" duration="250"/></animation></tile>
  <tile id="769"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="770"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="770" duration="250"/><frame tileid="810" duration="250"/><frame tileid="811" duration="250"/><frame tileid="812" duration="250"/></animation></tile>

@@ -1,18 +1,327 @@
 <?xml version="1.0" encoding="UTF-8"?>
-<tileset version="1.8" name="deep_moss" tilewidth="24" tileheight="24" tilecount="760" columns="40">
- <image source="deep_moss.png" width="960" height="456"/>
- <tile id="32"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="32" duration="250"/><frame tileid="33" duration="250"/></animation></tile>
- <tile id="34"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="34" duration="250"/><frame tileid="35" duration="250"/></animation></tile>
- <tile id="72"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="72" duration="250"/><frame tileid="73" duration="250"/></animation></tile>
- <tile id="74"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="74" duration="250"/><frame tileid="75" duration="250"/></animation></tile>
- <tile id="120"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="661"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="662"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="663"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="701"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="701" duration="250"/><frame tileid="704" duration="250"/></animation></tile>
- <tile id="702"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="703"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="703" duration="250"/><frame tileid="706" duration="250"/></animation></tile>
- <tile id="741"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="741" duration="250"/><frame tileid="744" duration="250"/></animation></tile>
- <tile id="742"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="743"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="743" duration="250"/><frame tileid="746" duration="250"/></animation></tile>
+<tileset version="1.8" name="deep_moss" tilewidth="24" tileheight="24" tilecount="1280" columns="40">
+ <image source="deep_moss.png" width="960" height="768"/>
+ <tile id="24"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="25"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="26"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="64"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="65"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="66"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="67"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="68"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="70"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="71"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="104"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="105"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="106"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="107"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="108"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="109"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="110"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="111"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="144"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="145"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="146"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="147"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="148"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="149"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="150"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="151"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="160"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="161"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="162"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="163"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="164"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="165"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="166"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="167"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="185"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="185" duration="250"/><frame tileid="664" duration="250"/><frame tileid="665" duration="250"/><frame tileid="666" duration="250"/></animation></tile>
+ <tile id="186"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="186" duration="250"/><frame tileid="749" duration="250"/><frame tileid="750" duration="250"/><frame tileid="751" duration="250"/></animation></tile>
+ <tile id="187"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="187" duration="250"/><frame tileid="784" duration="250"/><frame tileid="785" duration="250"/><frame tileid="786" duration="250"/></animation></tile>
+ <tile id="188"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="189"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="190"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="191"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="200"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="201"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="202"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="203"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="204"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="205"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="206"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="207"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="224"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="224" duration="250"/><frame tileid="667" duration="250"/><frame tileid="668" duration="250"/><frame tileid="669" duration="250"/></animation></tile>
+ <tile id="225"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="225" duration="250"/><frame tileid="670" duration="250"/><frame tileid="671" duration="250"/><frame tileid="704" duration="250"/></animation></tile>
+ <tile id="226"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="226" duration="250"/><frame tileid="787" duration="250"/><frame tileid="788" duration="250"/><frame tileid="789" duration="250"/></animation></tile>
+ <tile id="227"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="227" duration="250"/><frame tileid="790" duration="250"/><frame tileid="791" duration="250"/><frame tileid="824" duration="250"/></animation></tile>
+ <tile id="228"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="229"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="230"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="231"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="240"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="241"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="242"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="243"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="244"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="245"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="246"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="247"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="264"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="264" duration="250"/><frame tileid="705" duration="250"/><frame tileid="706" duration="250"/><frame tileid="707" duration="250"/></animation></tile>
+ <tile id="265"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="265" duration="250"/><frame tileid="708" duration="250"/><frame tileid="709" duration="250"/><frame tileid="710" duration="250"/></animation></tile>
+ <tile id="266"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="266" duration="250"/><frame tileid="825" duration="250"/><frame tileid="826" duration="250"/><frame tileid="827" duration="250"/></animation></tile>
+ <tile id="267"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="267" duration="250"/><frame tileid="828" duration="250"/><frame tileid="829" duration="250"/><frame tileid="830" duration="250"/></animation></tile>
+ <tile id="268"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="269"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="270"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="271"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="280"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="281"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="282"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="283"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="284"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="285"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="286"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="287"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="304"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="304" duration="250"/><frame tileid="711" duration="250"/><frame tileid="744" duration="250"/><frame tileid="745" duration="250"/></animation></tile>
+ <tile id="305"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="305" duration="250"/><frame tileid="746" duration="250"/><frame tileid="747" duration="250"/><frame tileid="748" duration="250"/></animation></tile>
+ <tile id="306"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="306" duration="250"/><frame tileid="831" duration="250"/><frame tileid="864" duration="250"/><frame tileid="865" duration="250"/></animation></tile>
+ <tile id="307"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="307" duration="250"/><frame tileid="866" duration="250"/><frame tileid="867" duration="250"/><frame tileid="868" duration="250"/></animation></tile>
+ <tile id="308"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="309"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="310"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="311"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="320"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="321"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="322"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="323"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="324"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="325"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="326"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="327"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="344"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="345"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="360"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="361"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="362"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="363"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="364"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="365"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="366"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="367"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="384"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="385"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="386"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="387"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="400"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="401"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="402"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="403"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="404"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="405"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="406"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="407"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="424"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="425"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="426"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="427"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="440"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="441"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="442"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="443"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="444"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="445"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="446"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="447"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="464"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="465"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="466"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="467"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="480"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="481"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="482"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="485"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="487"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="508"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="509"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="510"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="511"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="520"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="521"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="522"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="523"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="524"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="525"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="526"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="527"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="544"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="545"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="546"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="547"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="548"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="548" duration="250"/><frame tileid="869" duration="250"/><frame tileid="870" duration="250"/><frame tileid="871" duration="250"/></animation></tile>
+ <tile id="549"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="549" duration="250"/><frame tileid="904" duration="250"/><frame tileid="905" duration="250"/><frame tileid="906" duration="250"/></animation></tile>
+ <tile id="550"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="551"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="560"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="561"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="562"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="563"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="564"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="565"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="566"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="567"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="584"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="585"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="586"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="587"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="588"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="588" duration="250"/><frame tileid="907" duration="250"/><frame tileid="908" duration="250"/><frame tileid="909" duration="250"/></animation></tile>
+ <tile id="589"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="590"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="591"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="600"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="601"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="602"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="603"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="604"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="605"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="606"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="607"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="624"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="625"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="626"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="627"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="628"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="629"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="640"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="640" duration="250"/><frame tileid="641" duration="250"/><frame tileid="642" duration="250"/><frame tileid="643" duration="250"/></animation></tile>
+ <tile id="644"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="644" duration="250"/><frame tileid="645" duration="250"/><frame tileid="646" duration="250"/><frame tileid="647" duration="250"/></animation></tile>
+ <tile id="657"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="658"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="660"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="661"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="662"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="663"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="680"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="680" duration="250"/><frame tileid="681" duration="250"/><frame tileid="682" duration="250"/><frame tileid="683" duration="250"/></animation></tile>
+ <tile id="684"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="684" duration="250"/><frame tileid="685" duration="250"/><frame tileid="686" duration="250"/><frame tileid="687" duration="250"/></animation></tile>
+ <tile id="696"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="697"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="698"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="699"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="700"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="701"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="702"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="703"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="720"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="721"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="723"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="724"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="725"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="726"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="736"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="737"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="738"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="739"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="740"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="741"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="742"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="743"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="760"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="761"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="762"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="763"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="764"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="765"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="766"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="767"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="776"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="777"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="778"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="779"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="781"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="782"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="783"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="800"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="801"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="802"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="803"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="804"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="805"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="806"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="807"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="816"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="817"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="818"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="819"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="820"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="821"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="822"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="857"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="858"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="859"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="861"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="862"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="898"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="899"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="900"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="901"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="937"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="938"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="939"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="940"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="941"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="942"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="977"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="978"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="979"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="980"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="981"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="982"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="983"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1017"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1018"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1019"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1020"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1021"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1022"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1023"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1058"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1059"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1060"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1061"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1062"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1097"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1098"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1099"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1100"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1101"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1102"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1136"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1137"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1138"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1139"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1140"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1141"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1142"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1143"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1176"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1177"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1178"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1179"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1180"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1181"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1182"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1183"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1216"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1217"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1218"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1219"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1220"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1221"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1222"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1223"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1257"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1258"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1259"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1260"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1261"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1262"><properties><property name="coll" value="Overlay"/></properties></tile>
 </tileset>

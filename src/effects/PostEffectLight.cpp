@@ -23,6 +23,7 @@ constexpr Vec2 ROOT_OFFSET{0, 0.12f};        // where light hits a character, as
 constexpr Vec2 SHADOW_OFFSET{0, 0.11f};      // where its shadows begin, in its local space
 constexpr Vec2 SHADOW_SCALE{1, 0.48f};       // as seen from above
 constexpr float STRETCH = 0.5f;              // for each unit of distance from the light
+constexpr float LAMP_FADE = 0.5f;            // how much nearer than the next one a lamp shines with all its strength
 constexpr float REACH = 0.3f, STEP = 0.03f;  // how far a shadow looks for walls
 
 struct LightParameters {
@@ -84,9 +85,23 @@ void PostEffectLight::Light_Add(int _id, int _x, int _y, float _range, eLight_Tr
     for (cShadowData& shadow : m_shadows) shadow.m_is_stale = true;
 }
 
+void PostEffectLight::Light_Reset() {
+    m_lights.clear();
+    m_lamps.clear();
+}
+
+void PostEffectLight::Lamp_Set(std::vector<Vec2> _places, float _range) {
+    m_lamps = std::move(_places);
+    m_lamp_range = _range;
+}
+
 void PostEffectLight::Light_SetRange(int _id, float _range) {
     const auto found = std::ranges::find(m_lights, _id, &cLightData::m_id);
     if (found != m_lights.end()) found->m_range = _range;
+}
+
+void PostEffectLight::Light_ScaleRanges(float _factor) {
+    for (cLightData& light : m_lights) light.m_range *= _factor;
 }
 
 void PostEffectLight::Light_TrakingTargetBind() {
@@ -118,13 +133,26 @@ void PostEffectLight::WriteMaterial() {
     if (!m_mat) m_mat = Bound(ShaderBinder::ShaderBinderID::PostDarkness);
     const Ref<Camera> camera = Camera::Main();
     if (!m_mat || !camera) return;
-    for (size_t i = 0; i < LIGHT_LENGTH; ++i) {
-        const LightParameters& parameter = Parameters()[i];
-        m_mat->Set(parameter.Count, m_lights.size() == i + 1 ? 1 : 0);
-        if (i >= m_lights.size()) continue;
-        const Vec3 screen = camera->WorldToScreen(m_lights[i].m_pos);
+    size_t count = 0;
+    const auto shine = [&](Vec2 place, float range) {
+        const LightParameters& parameter = Parameters()[count++];
+        const Vec3 screen = camera->WorldToScreen(place);
         m_mat->Set(parameter.Pos, Vec4{screen.x, screen.y, 0, 0});
-        m_mat->Set(parameter.Range, m_lights[i].m_range);
+        m_mat->Set(parameter.Range, range);
+    };
+    for (const cLightData& light : m_lights) shine(light.m_pos, light.m_range);
+    LightLamps(shine);
+    for (size_t i = 0; i < LIGHT_LENGTH; ++i) m_mat->Set(Parameters()[i].Count, count == i + 1 ? 1 : 0);
+}
+
+void PostEffectLight::LightLamps(const std::function<void(Vec2, float)>& _shine) {
+    if (m_lights.empty()) return;
+    const auto distance = [this](Vec2 lamp) { return (lamp - m_lights.front().m_pos).Length(); };
+    const size_t places = LIGHT_LENGTH - m_lights.size();
+    std::ranges::sort(m_lamps, {}, distance);
+    for (size_t i = 0; i < std::min(places, m_lamps.size()); ++i) {
+        const float lead = places < m_lamps.size() ? distance(m_lamps[places]) - distance(m_lamps[i]) : LAMP_FADE;
+        _shine(m_lamps[i], m_lamp_range * std::min(lead / LAMP_FADE, 1.0f));
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "platform/object/Component.h"
@@ -20,7 +21,11 @@ public:
     /// Adds a light on a map cell, or at an offset in cells from what it follows. A sixth light is ignored.
     void Light_Add(int _id, int _x, int _y, float _range, eLight_Tracking _tracking);
     void Light_SetRange(int _id, float _range);
-    void Light_Reset() { m_lights.clear(); }
+    void Light_ScaleRanges(float _factor);
+    void Light_Reset();
+    /// Sets up lamps that stand about the map and cast no shadows. The ones nearest to the first light shine, as many
+    /// as there are places left; a lamp grows dim before another one takes its place.
+    void Lamp_Set(std::vector<Vec2> _places, float _range);
     /// Finds new targets for lights whose leader or camera was destroyed. Until then they stay where they were.
     void Light_TrakingTargetBind();
 
@@ -57,6 +62,8 @@ private:
     };
     bool MoveLights();
     void WriteMaterial();
+    /// Calls `_shine(place, range)` for each lamp that shines.
+    void LightLamps(const std::function<void(Vec2, float)>& _shine);
     void UpdateShadows(bool _lights_moved);
     void CastShadow(SpriteRenderer& _shadow, Vec2 _from, Vec2 _light) const;
     std::vector<Ref<SpriteRenderer>> MakeShadows(Object& _root) const;
@@ -64,5 +71,7 @@ private:
     bool m_proc_stop = false, m_shadow_hide = false;
     Ref<Material> m_mat;
     std::vector<cLightData> m_lights;
+    std::vector<Vec2> m_lamps;
+    float m_lamp_range = 0;
     std::vector<cShadowData> m_shadows;
 };

@@ -62,6 +62,24 @@ TEST_F(PostEffectLightTest, UpToFiveLights) {
     EXPECT_EQ(Count(), "");
 }
 
+TEST_F(PostEffectLightTest, TheNearestLampsShine) {
+    AddLights(1);
+    const auto lamp = [](float distance) { return CELL_5_5 + Vec2{distance, 0}; };
+    m_light->Lamp_Set({lamp(9), lamp(-3), lamp(1), lamp(4.25f), lamp(2), lamp(4)}, 2);
+    Step();
+    EXPECT_EQ(Count(), "5");
+    EXPECT_NEAR(m_dark->Get<Vec4>("_LightPos_2").x, m_camera->WorldToScreen(lamp(1)).x, 0.1f);
+    EXPECT_EQ(m_dark->Get<float>("_LightRange_4"), 2);
+    EXPECT_NEAR(m_dark->Get<float>("_LightRange_5"), 1, 1e-4f) << "the next one is hardly farther away";
+    m_light->Lamp_Set({lamp(1)}, 2);
+    Step();
+    EXPECT_EQ(Count(), "2");
+    EXPECT_EQ(m_dark->Get<float>("_LightRange_2"), 2);
+    m_light->Light_Reset();
+    Step();
+    EXPECT_EQ(Count(), "");
+}
+
 TEST_F(PostEffectLightTest, LightsKeepTheirPlaceOnTheScreen) {
     AddLights(1);
     m_light->Light_Add(7, 1, 0, 2, eLight_Tracking::Camera);

@@ -274,7 +274,7 @@ TEST(CompileMaps, TablesMustFitTheMaps) {
     for (const char* folder : {"maps", "master", "scripts", ADDRESSED_FOLDERS}) sample.AddFolderOfSample(folder);
     const Broken CASES[] = {
         {"MAP_DATA.tsv", "W00_", "W01_", "there is no map 'W01_"},
-        {"TILE_SET.tsv", "Tiles/cave", "Tiles/mine", "there is no tile set Tiles/mine"},
+        {"TILE_SET.tsv", "Tiles/deep_rock", "Tiles/mine", "there is no tile set Tiles/mine"},
         {"WARP.tsv", "\t77\t0\t", "\t77\t9\t", "has no location 9"},
         {"TREASURE.tsv", "\t1\t16\t4\t", "\t1\t16\t400\t", "the chest lies outside the map T00_"},
     };

@@ -14,6 +14,7 @@
 #include "field/map/dungeon/AutoMappingController.h"
 #include "field/map/objects/EncountController.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/RogueLevels.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Sprite.h"
 #include "platform/object/Utf.h"
@@ -30,6 +31,7 @@ constexpr const char16_t *ROGUE_EVT_FILE = u"ev_RogueLike", *ROGUE_EVT_INIT = u"
                          *ROGUE_EVT_START = u"EV_START_EVENT";
 constexpr const char* NPC_TEMPLATE = "MapDataTemplate/NpcDataTemplate";
 constexpr int MENU_BG_SKY = 33, MENU_BG_SEA = 31;
+constexpr int TILE_SET_LAST_LEVEL = 5;  // the others belong to the areas
 
 /// By eUICanvas; one number has no screen.
 constexpr const char* UI_CANVAS[] = {"chara", "config",       "equip",          "item",          "save", "skill",
@@ -108,13 +110,15 @@ std::shared_ptr<MapDataObject> UserCacheManager::GetMapData(const std::u16string
 /// Generates the dungeon floor. The run stores the seed, so loading a save gives the same floor again.
 void UserCacheManager::CreateRogueFloor() {
     const SaveDataManager& save = *SaveDataManager::Instance();
+    const int tile_set = save.Rogue_GetLevel() == ROGUE_LAST_LEVEL ? TILE_SET_LAST_LEVEL : save.Rogue_GetTileSetID();
     std::shared_ptr<FieldTileMapSerializeData>& floor = m_tile_map_data.m_auto_mapping_tile_map;
     if (!floor || m_rogue_seed != save.Rogue_GetSeed()) {
         m_rogue_seed = save.Rogue_GetSeed();
-        floor = AutoMappingController::Create(save.Rogue_GetMapRangeID(), save.Rogue_GetTileSetID(), m_rogue_seed);
+        floor =
+            AutoMappingController::Create(save.Rogue_GetMapRangeID(), tile_set, m_rogue_seed, save.Rogue_CheckBoss());
     }
     m_map_data = std::make_shared<MapDataObject>();
-    m_map_data->m_tile_set = AutoMappingController::GetTileSet(save.Rogue_GetTileSetID());
+    m_map_data->m_tile_set = AutoMappingController::GetTileSet(tile_set);
     m_map_data->m_tile_map = floor;
     m_map_data->m_init_evt_use = m_map_data->m_start_evt_use = true;
     m_map_data->m_init_evt = {ROGUE_EVT_FILE, ROGUE_EVT_INIT};

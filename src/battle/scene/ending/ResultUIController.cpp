@@ -16,6 +16,7 @@
 #include "effects/FadeManager.h"
 #include "event/window/MessageOptions.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/RogueLevels.h"
 #include "menu/common/MenuTexts.h"
 #include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/CanvasGroup.h"
@@ -36,7 +37,6 @@ using namespace LocaleTextNames;
 
 constexpr float FADE_TIME = 0.13f, DATA_ADD_TIME = 1.5f, FADE_OUT_TIME = 0.5f, SKIP_UI_FAD_OUT_TIME = 1;
 constexpr float ITEM_SCROLL_RATE = 2;
-constexpr int ROGUE_LAST_LEVEL = 50;
 
 int Counted(int total, float rate) { return rate >= 1 ? total : static_cast<int>(static_cast<float>(total) * rate); }
 

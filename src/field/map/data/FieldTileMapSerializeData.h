@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "platform/object/Types.h"
 #include "platform/tilemap/TileMapData.h"
 
 /// The tile layers of a field map, with the height of the ground in each cell.
@@ -13,5 +14,6 @@ struct FieldTileMapSerializeData : TileMapData {
     static constexpr int STEP_SURPASS_NUMBER = 2;
 
     std::vector<int16_t> m_tiles_step;  ///< row by row from the top
+    std::vector<Vec2> m_lamps;          ///< points of the world; the dungeon generator sets them up
     float m_anim_speed = 4;             ///< frames a second of animated tiles
 };

@@ -4,6 +4,8 @@
 
 #include "field/map/data/FieldTileMapSerializeData.h"
 #include "field/map/dungeon/FloorPatterns.h"
+#include "field/map/dungeon/FloorThings.h"
+#include "field/map/dungeon/FloorTiles.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Assets.h"
 #include "platform/object/Utf.h"
@@ -16,25 +18,12 @@ using TileCounts = AutoMappingController::TileCounts;
 constexpr int MAX_ATTEMPTS = 50;
 constexpr int SET_OBJECT_PROBABILITY = 5;
 
-// Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
-constexpr int TILESET_WIDTH = 8, TILE_UNUSED_ID = -1, TILE_GROUND_ID = 16, TILE_GROUND_BASE_ID = 17,
-              TILE_CEILING_ID = 24, TILE_ID_FIX_OBJ_BASE_ID = 528, TILE_ID_RIM_BASE = 637, TILE_ID_WALL_BASE = 645,
-              TILE_ID_ANIM_OBJ_BASE_ID = 1024;
-
-int PatternTile(int n) { return TILE_GROUND_BASE_ID + n / 2 + TILESET_WIDTH * (n % 2); }
+// Where the tile set keeps its small things; data/maps/README.md lists them for whoever draws one.
+constexpr int TILE_ID_FIX_OBJ_BASE_ID = 112, TILE_ID_ANIM_OBJ_BASE_ID = 128, ANIM_FRAMES = 4;
 
 int ObjectTile(int n, TileCounts tiles) {
     if (n < tiles.m_fixed_objects) return TILE_ID_FIX_OBJ_BASE_ID + n;
-    const int animated = n - tiles.m_fixed_objects;
-    return TILE_ID_ANIM_OBJ_BASE_ID + 2 * (animated / 2) + TILESET_WIDTH * (animated % 2);
-}
-
-int GroundTileOf(int code) { return code == T_W_NORMAL ? TILE_UNUSED_ID : TILE_GROUND_ID; }
-int CeilingTileOf(int code) { return IsCeiling(code) ? TILE_CEILING_ID : TILE_UNUSED_ID; }
-int DecorationTileOf(int value) { return value == FloorPatterns::BARE ? TILE_UNUSED_ID : value; }
-int WallTileOf(int code) {
-    const int piece = code - T_W_LEFT_UP;
-    return IsWall(code) ? TILE_ID_WALL_BASE + TILESET_WIDTH * (piece / 3) + piece % 3 : TILE_UNUSED_ID;
+    return TILE_ID_ANIM_OBJ_BASE_ID + ANIM_FRAMES * (n - tiles.m_fixed_objects);
 }
 
 int16_t GetStep(int code) {
@@ -66,15 +55,38 @@ FloorGrid LayPatterns(const FloorLayout& layout, TileCounts tiles, FloorDice& di
     FloorGrid layer = BareLayer(layout.Map());
     if (tiles.m_patterns <= 0) return layer;
     for (const FloorLayout::AreaData& area : layout.Areas()) {
-        const int tile = PatternTile(dice.Draw(0, tiles.m_patterns));
-        FloorPatterns(layer, area.s_RoomMin + FloorPoint{1, WALL_HEIGHT}, area.s_RoomMax - FloorPoint{1, 1}, tile, dice)
+        const int pattern = 1 + dice.Draw(0, tiles.m_patterns);
+        FloorPatterns(layer, area.s_RoomMin + FloorPoint{1, WALL_HEIGHT}, area.s_RoomMax - FloorPoint{1, 1}, pattern,
+                      dice)
             .PaintAny();
     }
     return layer;
 }
 
+/// Strews patches of the first pattern over the ground that the rooms' patterns leave bare, above all over the roads.
+void LetGrow(FloorGrid& patterns, FloorDice& dice) {
+    constexpr int FIRST_PATTERN = 1, GROWTH_PROBABILITY = 3, DISTANCE = 2;  // nearer patterns would share an edge tile
+    const auto is_apart = [&](int x, int y) {
+        for (int i = x - DISTANCE; i <= x + DISTANCE; ++i) {
+            for (int j = y - DISTANCE; j <= y + DISTANCE; ++j) {
+                if (patterns.At(i, j) > FIRST_PATTERN) return false;
+            }
+        }
+        return true;
+    };
+    patterns.ForEach([&](int x, int y) {
+        if (patterns.At(x, y) != FloorPatterns::BARE || !dice.Chance(GROWTH_PROBABILITY)) return;
+        const int width = dice.Draw(2, 5), height = dice.Draw(2, 4);
+        for (int i = 0; i < width * height; ++i) {
+            const int column = x + i % width, row = y + i / width;
+            if (patterns.At(column, row) == FloorPatterns::BARE && is_apart(column, row))
+                patterns.Set(column, row, FIRST_PATTERN);
+        }
+    });
+}
+
 FloorGrid ScatterObjects(const FloorGrid& map, TileCounts tiles, FloorDice& dice) {
-    FloorGrid layer = BareLayer(map);
+    FloorGrid layer(map.Width(), map.Height(), FloorTiles::EMPTY);
     const int kinds = tiles.m_fixed_objects + tiles.m_animated_objects;
     if (kinds <= 0) return layer;
     map.ForEach([&](int x, int y) {
@@ -84,62 +96,57 @@ FloorGrid ScatterObjects(const FloorGrid& map, TileCounts tiles, FloorDice& dice
     return layer;
 }
 
-/// Gives the floor a ragged rim where it has rock to its west, to its east or on both sides.
-FloorGrid LayRims(const FloorGrid& map) {
-    FloorGrid layer = BareLayer(map);
-    map.ForEach([&](int x, int y) {
-        const int sides = IsCeiling(map.At(x - 1, y)) + 2 * IsCeiling(map.At(x + 1, y));
-        if (IsFloor(map.At(x, y)) && sides > 0) layer.Set(x, y, TILE_ID_RIM_BASE + sides - 1);
-    });
-    return layer;
-}
-
-TileLayer ToLayer(const char16_t* name, TileLayerType type, int order, const FloorGrid& grid, int (*tile_of)(int)) {
+TileLayer ToLayer(const char16_t* name, TileLayerType type, int order, const FloorGrid& grid) {
     TileLayer layer;
     layer.Name = name;
     layer.LayerType = type;
     layer.SortingOrder = order;
     layer.SetCells(grid.Cells());
-    for (int& entry : layer.Tiles) {
-        const bool is_run_length = entry < TILE_UNUSED_ID;
-        if (!is_run_length) entry = tile_of(entry);
-    }
     return layer;
 }
 
 }  // namespace
 
-std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(int _floor_id, int _tile_id, int _seed) {
+std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(int _floor_id, int _tile_id, int _seed,
+                                                                         bool _is_keepers) {
     const LoadDataManager& load = *LoadDataManager::Instance();
     const FloorLayout::Size size = {load.Rogue_GetWidth(_floor_id), load.Rogue_GetHeight(_floor_id),
                                     load.Rogue_GetMinRoom(_floor_id), load.Rogue_GetMaxRoom(_floor_id)};
     const TileCounts tiles = {load.AM_Tile_GetTileLength(_tile_id), load.AM_Tile_GetFixObjectLength(_tile_id),
                               load.AM_Tile_GetAnimObjectLength(_tile_id)};
-    const auto floor = Create(size, tiles, _seed);
+    const auto floor = Create(size, tiles, _seed, _is_keepers);
     floor->m_anim_speed = static_cast<float>(load.AM_Tile_GetAnimSpd(_tile_id));
     return floor;
 }
 
 std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const FloorLayout::Size& _size,
-                                                                         TileCounts _tiles, int _seed) {
+                                                                         TileCounts _tiles, int _seed,
+                                                                         bool _is_keepers) {
     FloorDice dice(_seed);
     const FloorLayout layout = ConnectedLayout(_size, dice);
     const FloorGrid& map = layout.Map();
-    const FloorGrid patterns = LayPatterns(layout, _tiles, dice);
+    FloorGrid patterns = LayPatterns(layout, _tiles, dice);
     const FloorGrid objects = ScatterObjects(map, _tiles, dice);
+
+    // The draws up to here decide over the layout, those from here on only over its look.
+    if (_tiles.m_patterns > 0) LetGrow(patterns, dice);
+    FloorTiles drawn(map, dice);
+    const FloorThings things(layout, _is_keepers, dice);
 
     using enum TileLayerType;
     auto floor = std::make_shared<FieldTileMapSerializeData>();
     floor->TileMapWidth = map.Width();
     floor->TileMapHeight = map.Height();
     floor->TileData = {
-        ToLayer(u"Ground", Ground, -11000, map, GroundTileOf),
-        ToLayer(u"Wall", Ground, -10000, map, WallTileOf),
-        ToLayer(u"Overlay", Overlay, 1000, map, CeilingTileOf),
-        ToLayer(u"Object Tile", Ground, -9000, patterns, DecorationTileOf),
-        ToLayer(u"Object", Ground, -1000, objects, DecorationTileOf),
-        ToLayer(u"Rim", Ground, -900, LayRims(map), DecorationTileOf),
+        ToLayer(u"Ground", Ground, -11000, drawn.Ground()),
+        ToLayer(u"Wall", Ground, -10000, drawn.Walls()),
+        ToLayer(u"Overlay", Overlay, 1000, drawn.Rock()),
+        ToLayer(u"Object Tile", Ground, -9000, drawn.Patterns(patterns)),
+        ToLayer(u"Large Object", Ground, -1100, things.Below()),
+        ToLayer(u"Object", Ground, -1000, objects),
+        ToLayer(u"Foreground", Overlay, 1100, things.Above()),
     };
+    floor->m_lamps = things.Lamps();
     std::ranges::transform(map.Cells(), std::back_inserter(floor->m_tiles_step), GetStep);
     return floor;
 }

@@ -20,9 +20,10 @@ public:
         int m_patterns = 0, m_fixed_objects = 0, m_animated_objects = 0;
     };
 
-    /// Returns a floor for a row of the floor sizes and a row of the table TILE_SET.
-    static std::shared_ptr<FieldTileMapSerializeData> Create(int _floor_id, int _tile_id, int _seed);
+    /// Returns a floor for a row of the floor sizes and a row of the table TILE_SET. A Keeper's floor is furnished with
+    /// things of its own.
+    static std::shared_ptr<FieldTileMapSerializeData> Create(int _floor_id, int _tile_id, int _seed, bool _is_keepers);
     static std::shared_ptr<FieldTileMapSerializeData> Create(const FloorLayout::Size& _size, TileCounts _tiles,
-                                                             int _seed);
+                                                             int _seed, bool _is_keepers = false);
     static std::shared_ptr<TileSet> GetTileSet(int _tile_id);
 };

@@ -6,11 +6,16 @@
 #include "effects/PostEffectUtil.h"
 #include "effects/ShaderBinderManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/map/data/FieldTileMap.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/Material.h"
+#include "savedata/SaveDataManager.h"
 
 namespace {
+
+constexpr float LAMP_RANGE = 1.2f;
+constexpr float DARKER_EACH_FLOOR = 0.005f;  // of the light that the party carries down the dungeon
 
 /// The camera may carry a script's grey filter too.
 PostEffectUtil* FindFilter() {
@@ -34,6 +39,7 @@ void AddFilter() {
 
 void MapLight::Load(bool _come_back_btl) {
     const LoadDataManager& data = *LoadDataManager::Instance();
+    const SaveDataManager& save = *SaveDataManager::Instance();
     UserCacheManager::m_light_enable = data.Light_CheckEnable(UserCacheManager::m_map_id);
     if (!UserCacheManager::m_light_enable) return Destroy();
 
@@ -45,6 +51,9 @@ void MapLight::Load(bool _come_back_btl) {
     } else {
         lights.Light_Reset();
         data.Light_Add(UserCacheManager::m_map_id, lights);
+        if (save.Rogue_IsEnable())
+            lights.Light_ScaleRanges(1 - DARKER_EACH_FLOOR * static_cast<float>(save.Rogue_GetLevel()));
+        lights.Lamp_Set(FieldTileMap::Instance()->MapData()->m_lamps, LAMP_RANGE);
     }
     lights.SetProcStop(false);
     lights.Shadow_NullDestroy();

@@ -3,9 +3,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <map>
 #include <set>
 
 #include "field/map/data/FieldTileMapSerializeData.h"
+#include "platform/tilemap/TileSet.h"
+#include "play/Game.h"
 
 namespace {
 
@@ -59,26 +62,68 @@ TEST(AutoMappingController, RoomyLayoutsSeldomComeApart) {
 }
 
 TEST(AutoMappingController, TheLayersAgreeWithTheHeights) {
-    std::set<int> walls, patterns, objects;
+    enum { GROUND, WALL, ROCK, PATTERN, LARGE, SMALL_THING, FOREGROUND };
+    std::set<int> patterns, objects;
     for (int seed = 1; seed <= 30; ++seed) {
         const auto floor = AutoMappingController::Create(MEDIUM, TILES, seed);
         const auto layers = CellsOf(*floor);
         for (size_t cell = 0; cell < floor->m_tiles_step.size(); ++cell) {
-            const int ground = layers[0][cell], wall = layers[1][cell], ceiling = layers[2][cell];
+            const auto is_set = [&](int layer) { return layers[static_cast<size_t>(layer)][cell] != -1; };
             const bool walkable = floor->m_tiles_step[cell] > 0;
-            ASSERT_EQ(walkable + (wall != -1) + (ceiling == 24), 1) << "seed " << seed << " cell " << cell;
-            ASSERT_TRUE(ground == 16 || ceiling == 24);
-            ASSERT_TRUE(walkable || (layers[3][cell] == -1 && layers[4][cell] == -1));
-            const bool west = walkable && layers[2][cell - 1] == 24, east = walkable && layers[2][cell + 1] == 24;
-            ASSERT_EQ(layers[5][cell], west && east ? 639 : east ? 638 : west ? 637 : -1);
-            walls.insert(wall);
-            patterns.insert(layers[3][cell]);
-            objects.insert(layers[4][cell]);
+            ASSERT_EQ(walkable, !is_set(ROCK) && !is_set(WALL)) << "seed " << seed << " cell " << cell;
+            ASSERT_TRUE(!walkable || is_set(GROUND));
+            ASSERT_TRUE(walkable || !is_set(SMALL_THING));
+            if (is_set(PATTERN)) patterns.insert((layers[PATTERN][cell] - 256) / 64);
+            objects.insert(layers[SMALL_THING][cell]);
         }
     }
-    EXPECT_THAT(walls, testing::ElementsAre(-1, 645, 646, 647, 653, 654, 655, 661, 662, 663));
-    EXPECT_THAT(patterns, testing::ElementsAre(-1, 17, 18, 25, 26));
-    EXPECT_THAT(objects, testing::ElementsAre(-1, 528, 529, 1024));
+    EXPECT_THAT(patterns, testing::ElementsAre(0, 1, 2, 3));
+    EXPECT_THAT(objects, testing::ElementsAre(-1, 112, 113, 128));
+}
+
+/// What would be in the way must stand at a wall.
+TEST(AutoMappingController, LargeThingsLeaveTheWayFree) {
+    constexpr int LYING = 640, CENTREPIECE = 688, KEEPERS_CENTREPIECE = 728, STANDING = 768, LAMP = 800,
+                  KEEPERS_LAMP = 868;
+    for (const bool is_keepers : {false, true}) {
+        std::map<int, size_t> count;
+        size_t lamps = 0;
+        for (int seed = 1; seed <= 30; ++seed) {
+            const auto floor = AutoMappingController::Create(LARGE, TILES, seed, is_keepers);
+            const std::vector<int> things = CellsOf(*floor)[4];
+            const auto width = static_cast<size_t>(floor->TileMapWidth);
+            for (size_t cell = 0; cell < things.size(); ++cell) {
+                ++count[things[cell]];
+                if (things[cell] < LYING || floor->m_tiles_step[cell] == 0) continue;
+                ASSERT_TRUE(things[cell] < STANDING || floor->m_tiles_step[cell - width] == 0) << seed << ' ' << cell;
+            }
+            lamps += floor->m_lamps.size();
+        }
+        EXPECT_GT(count[is_keepers ? KEEPERS_CENTREPIECE : CENTREPIECE], 20u);
+        EXPECT_EQ(count[is_keepers ? CENTREPIECE : KEEPERS_CENTREPIECE], 0u);
+        EXPECT_EQ(count[is_keepers ? KEEPERS_LAMP : LAMP], lamps);
+        EXPECT_GT(lamps, 100u);
+    }
+}
+
+/// Every area's set must have what the generator writes, and the ground opaque, or holes show the night colour.
+TEST(AutoMappingController, TheTileSetsAreWhole) {
+    const Game game;  // for the tables and pictures
+    for (int row = 0; row < 6; ++row) {
+        const auto tiles = AutoMappingController::GetTileSet(row);
+        ASSERT_TRUE(tiles) << row;
+        for (int seed = 1; seed <= 10; ++seed) {
+            const auto layers = CellsOf(*AutoMappingController::Create(0, row, seed, seed % 2 == 0));
+            for (const size_t opaque : {0, 1, 3}) {
+                for (const int tile : layers[opaque])
+                    ASSERT_TRUE(tile == -1 || tiles->IsOpaque(tile)) << row << ' ' << tile;
+            }
+            for (const size_t clear : {2, 5}) {
+                for (const int tile : layers[clear])
+                    ASSERT_TRUE(tile == -1 || tiles->VisiblePart(tile).width > 0) << row << ' ' << tile;
+            }
+        }
+    }
 }
 
 TEST(AutoMappingController, OnlyTheSeedDecides) {

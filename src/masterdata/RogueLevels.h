@@ -1,0 +1,4 @@
+#pragma once
+
+/// The bottom of the dungeon.
+constexpr int ROGUE_LAST_LEVEL = 50;
