@@ -212,6 +212,8 @@
  <tile id="701"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="702"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="703"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="720"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="721"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="724"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="736"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -215,8 +215,6 @@
  <tile id="702"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="703"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="725"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="727"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="736"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="737"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="738"><properties><property name="coll" value="Overlay"/></properties></tile>

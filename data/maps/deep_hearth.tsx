@@ -228,8 +228,6 @@
  <tile id="710"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="711"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="725"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="727"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="736"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="737"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="738"><properties><property name="coll" value="Overlay"/></properties></tile>

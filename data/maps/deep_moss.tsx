@@ -214,8 +214,6 @@
  <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="723"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="724"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="725"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="726"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="736"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="737"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="738"><properties><property name="coll" value="Overlay"/></properties></tile>

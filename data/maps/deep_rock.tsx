@@ -197,8 +197,7 @@
  <tile id="701"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="702"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="703"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="723"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="726"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="727"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="739"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="740"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -141,19 +141,20 @@ void PostEffectLight::WriteMaterial() {
         m_mat->Set(parameter.Range, range);
     };
     for (const cLightData& light : m_lights) shine(light.m_pos, light.m_range);
-    LightLamps(shine);
+    const size_t places = m_lights.empty() ? 0 : LIGHT_LENGTH - m_lights.size();
+    if (places > 0) SortLamps();
+    for (size_t i = 0; i < std::min(places, m_lamps.size()); ++i) shine(m_lamps[i], RangeOfLamp(i, places));
     for (size_t i = 0; i < LIGHT_LENGTH; ++i) m_mat->Set(Parameters()[i].Count, count == i + 1 ? 1 : 0);
 }
 
-void PostEffectLight::LightLamps(const std::function<void(Vec2, float)>& _shine) {
-    if (m_lights.empty()) return;
-    const auto distance = [this](Vec2 lamp) { return (lamp - m_lights.front().m_pos).Length(); };
-    const size_t places = LIGHT_LENGTH - m_lights.size();
-    std::ranges::sort(m_lamps, {}, distance);
-    for (size_t i = 0; i < std::min(places, m_lamps.size()); ++i) {
-        const float lead = places < m_lamps.size() ? distance(m_lamps[places]) - distance(m_lamps[i]) : LAMP_FADE;
-        _shine(m_lamps[i], m_lamp_range * std::min(lead / LAMP_FADE, 1.0f));
-    }
+void PostEffectLight::SortLamps() {
+    std::ranges::sort(m_lamps, {}, [this](Vec2 lamp) { return FromFirstLight(lamp); });
+}
+
+float PostEffectLight::RangeOfLamp(size_t _number, size_t _places) const {
+    if (m_lamps.size() <= _places) return m_lamp_range;
+    const float lead = FromFirstLight(m_lamps[_places]) - FromFirstLight(m_lamps[_number]);
+    return m_lamp_range * std::min(lead / LAMP_FADE, 1.0f);
 }
 
 // Shadows

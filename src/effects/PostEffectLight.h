@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "platform/object/Component.h"
@@ -62,8 +61,9 @@ private:
     };
     bool MoveLights();
     void WriteMaterial();
-    /// Calls `_shine(place, range)` for each lamp that shines.
-    void LightLamps(const std::function<void(Vec2, float)>& _shine);
+    float FromFirstLight(Vec2 _place) const { return (_place - m_lights.front().m_pos).Length(); }
+    void SortLamps();  // the nearest to the first light come first
+    float RangeOfLamp(size_t _number, size_t _places) const;
     void UpdateShadows(bool _lights_moved);
     void CastShadow(SpriteRenderer& _shadow, Vec2 _from, Vec2 _light) const;
     std::vector<Ref<SpriteRenderer>> MakeShadows(Object& _root) const;

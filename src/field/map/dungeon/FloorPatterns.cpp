@@ -34,7 +34,7 @@ void FloorPatterns::PaintAny() {
 }
 
 void FloorPatterns::Paint(int _x, int _y) {
-    if (CanPaint(_x, _y)) m_layer.Set(_x, _y, m_tile);
+    if (CanPaint(_x, _y)) m_layer.Set(_x, _y, m_pattern);
 }
 
 void FloorPatterns::PaintBox(FloorPoint _corner, FloorPoint _size) {
