@@ -192,6 +192,8 @@
  <tile id="627"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="628"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="629"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="630"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="631"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="640"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="640" duration="250"/><frame tileid="641" duration="250"/><frame tileid="642" duration="250"/><frame tileid="643" duration="250"/></animation></tile>
  <tile id="644"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="644" duration="250"/><frame tileid="645" duration="250"/><frame tileid="646" duration="250"/><frame tileid="647" duration="250"/></animation></tile>
  <tile id="656"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -212,10 +214,6 @@
  <tile id="701"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="702"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="703"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="720"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="721"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="724"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="736"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="737"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="738"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -138,6 +138,8 @@
  <tile id="447"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="464"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="465"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="466"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="467"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="480"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="481"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="482"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -191,6 +191,8 @@
  <tile id="627"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="628"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="629"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="630"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="631"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="640"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="640" duration="250"/><frame tileid="641" duration="250"/><frame tileid="642" duration="250"/><frame tileid="643" duration="250"/></animation></tile>
  <tile id="644"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="644" duration="250"/><frame tileid="645" duration="250"/><frame tileid="646" duration="250"/><frame tileid="647" duration="250"/></animation></tile>
  <tile id="657"><properties><property name="coll" value="Overlay"/></properties></tile>

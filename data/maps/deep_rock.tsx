@@ -180,6 +180,8 @@
  <tile id="627"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="628"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="629"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="630"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="631"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="640"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="640" duration="250"/><frame tileid="641" duration="250"/><frame tileid="642" duration="250"/><frame tileid="643" duration="250"/></animation></tile>
  <tile id="644"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="644" duration="250"/><frame tileid="645" duration="250"/><frame tileid="646" duration="250"/><frame tileid="647" duration="250"/></animation></tile>
  <tile id="656"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -197,8 +199,6 @@
  <tile id="701"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="702"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="703"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="727"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="739"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="740"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="742"><properties><property name="coll" value="Overlay"/></properties></tile>
