@@ -103,8 +103,12 @@ void CharacterManager::Warp_Remove(WarpContlloer& _ctrl) { m_warps.Remove(_ctrl)
 
 bool CharacterManager::Warp_IsCollPlayer(MapScene& _map) {
     const Rect leader = GetMainCollRect();
-    const auto takes_leader = [&leader](const WarpContlloer& warp) { return warp.IsCollision(leader); };
-    const bool is_flying = SaveDataManager::Instance()->User_GetRiderType() == eRider::Ruro;
+    const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
+    const auto takes_leader = [&](const WarpContlloer& warp) {
+        return rider == eRider::Didoze ? warp.IsEnteredBy(leader, m_main_ctrl->GetAnimDirection())
+                                       : warp.IsCollision(leader);
+    };
+    const bool is_flying = rider == eRider::Ruro;
     const WarpContlloer* warp = m_warps.At(is_flying ? SKY_WARP_P : m_warps.Find(takes_leader));
     if (!warp || !takes_leader(*warp)) return false;
     _map.Load_RequestMapChange(warp->GetChangeMapName(), warp->GetChangeMapLocationNumber(), true, false, true, false);

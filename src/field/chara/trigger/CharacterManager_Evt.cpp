@@ -4,6 +4,8 @@
 #include "field/chara/CharacterManager.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/trigger/EventController.h"
+#include "field/map/MapScene.h"
+#include "savedata/SaveEnums.h"
 
 void CharacterManager::Evt_Entry(EventController& _ctrl) { m_evts.Entry(_ctrl); }
 void CharacterManager::Evt_Remove(EventController& _ctrl) { m_evts.Remove(_ctrl); }
@@ -54,7 +56,10 @@ void CharacterManager::Evt_StartTouchEmotion(int _p) {
 }
 
 bool CharacterManager::Emo_CanShow() const {
-    return !m_emo_hide_keep && !EventManager::Instance()->m_chr_event_now_proc && !UserCacheManager::m_now_encnt_proc;
+    const MapScene* map = GetMapScene();
+    const bool is_flying = map && map->Rider_GetType() == eRider::Ruro;
+    return !m_emo_hide_keep && !is_flying && !EventManager::Instance()->m_chr_event_now_proc &&
+           !UserCacheManager::m_now_encnt_proc;
 }
 
 void CharacterManager::HideEmotion(bool _hide_keep) {

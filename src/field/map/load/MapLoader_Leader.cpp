@@ -53,14 +53,16 @@ void Place(MainPlayerController& leader, const Arrival& arrival) {
 }
 
 /// Writes into the save data what the leader rides on arrival: the vehicle that a script has fixed, the one that it
-/// keeps, or the player's default one.
+/// keeps, or the player's default one. Vehicles wait outside the villages.
 void ChooseVehicle(const MapLoadRequest& request) {
     SaveDataManager& save = *SaveDataManager::Instance();
     EventManager& evt = *EventManager::Instance();
     const eRider fixed = evt.Map_GetRiderFixed();
     evt.Map_ResetWarpFixed();
     if (fixed != eRider::None) return save.User_SetRiderEnable(true, fixed);
-    if (request.UseSaveData || request.ComeBackBtl || (!request.RiderOff && save.User_IsRiderEnable())) return;
+    if (request.ComeBackBtl) return;
+    if (UserCacheManager::m_map_type == eMap_Type::Town) return save.User_SetRiderEnable(false, eRider::None);
+    if (request.UseSaveData || (!request.RiderOff && save.User_IsRiderEnable())) return;
     const eRider preferred = save.User_GetDefaultRider();
     if (RiderUIController::IsCanUse(preferred)) save.User_SetRiderEnable(true, preferred);
 }
@@ -83,9 +85,9 @@ Task MapLoader::Load_Player(MapLoadRequest _request, Arrival _arrival) {
 
     MainPlayerController& leader = *chr_m.MainPlayer_GetCtrl();
     const eMap_Type type = UserCacheManager::m_map_type;
+    ChooseVehicle(_request);
     chr_m.Player_AllAnimSetting(true, eMap_Type_Ext::IsSubPlayerShow(type), false);
     camera.SetZoom(eMap_Type_Ext::GetCameraZoom(type));
-    ChooseVehicle(_request);
     Get<VehicleController>()->Restore();
     FitToMapType(leader, type);
     Place(leader, _arrival);

@@ -57,8 +57,9 @@ void ShowVehicle(eRider rider) {
 
 void PlayMusic(eRider rider) { LoadDataManager::Instance()->Map_PlayBGM(UserCacheManager::m_map_data_p, rider, true); }
 
+/// `is_large` takes the vehicle's rectangle in place of the leader's own.
 eVerdict CheckGround(bool is_large, float inset, bool allow_sea) {
-    const auto steps = Leader().Coll_GetNineCornerStep(Leader().GetPosition(), is_large, false, {inset, inset});
+    const auto steps = Leader().Coll_GetNineCornerStep(Leader().GetPosition(), is_large, !is_large, {inset, inset});
     return VehicleGround::Check(steps, UserCacheManager::m_map_id == ConstantName::MAP_WORLD_MAP_ID, allow_sea);
 }
 
@@ -116,6 +117,7 @@ void VehicleController::SetupUI(eRider _rider, bool _ui_hide, bool _need_fad) {
     SetEnable(true, _need_fad);
     m_staging = Board_Async(std::exchange(m_rider_type, _rider));
     CharacterManager::Instance()->Player_Stop();
+    if (_rider == eRider::Ruro) CharacterManager::Instance()->HideEmotion(false);  // none is in reach from the sky
     if (_ui_hide) Map().UI_HideProc(true, false);
 }
 

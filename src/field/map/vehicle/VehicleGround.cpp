@@ -11,7 +11,8 @@ constexpr int STEP_PEAK = 0;
 VehicleGround::eVerdict VehicleGround::Check(std::span<const int> _steps, bool _is_world_map, bool _allow_sea) {
     using Heights = FieldTileMapSerializeData;
     for (const int step : _steps) {
-        if (step == FieldTileMap::NO_STEP || (step == Heights::STEP_UMI && !_allow_sea)) return eVerdict::TooTight;
+        const bool is_water = step >= Heights::STEP_KAIGAN;
+        if (step == FieldTileMap::NO_STEP || (is_water && !_allow_sea)) return eVerdict::TooTight;
         if (step == STEP_PEAK && _is_world_map) return eVerdict::OnPeak;
     }
     const auto [lowest, highest] = std::ranges::minmax(_steps);

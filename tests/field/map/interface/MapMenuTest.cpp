@@ -20,6 +20,7 @@ using testing::IsEmpty;
 namespace {
 
 constexpr int FLG_WARP_TOWN = 510, FLG_WARP_CAVE = 511, FLG_WORLD_SEEN = 519;
+constexpr Cell BESIDE_ROCK = {8, 26};
 constexpr const char *YES = Game::MESSAGE_YES, *NO = Game::MESSAGE_NO;
 
 class MapMenuGame : public Game {
@@ -212,8 +213,11 @@ TEST(MapMenu, BoardsTheSkyVehicleAndChoosesTheDefaultOne) {
 
 TEST(MapMenu, AVehicleIsRefusedWhereItDoesNotFit) {
     MapMenuGame game({.Flags = {FLG_RIDER_DIDOZE, FLG_RIDER_RURO}});
+    EXPECT_FALSE(game.CanPress("rider_btn")) << "vehicles wait outside the village";
     game.Press("mapmenu_ctrl/back_btn");
-    game.PutLeader({17, 12});  // at the shop's counter
+    game.GoToMap(Sample::CAVE);
+    game.TalkThrough();
+    game.PutLeader(BESIDE_ROCK);
     game.Press("minimap_ctrl");
     game.Press("rider_btn");
     game.Shot("mapmenu_vehicle");

@@ -24,6 +24,8 @@ namespace {
 
 constexpr int FLG_PEAKS_SEEN = 515;
 constexpr Cell MEADOW = {14, 16}, RIVER = {10, 16}, SEA = {9, 10}, ISLAND = {12, 6}, PEAK = {31, 10};
+constexpr Cell VILLAGE = {20, 14}, CAVE_MOUTH = {34, 9};
+constexpr int BEFORE_THE_CAVE = 1;  // a location
 constexpr float WORLD_ZOOM = 2.5f, FLIGHT_ZOOM = 1.7f, FLIGHT_HEIGHT = 0.41f;
 
 class VehicleControllerTest : public testing::Test {
@@ -72,9 +74,9 @@ TEST(VehicleGroundTest, TheFirstPointThatRefusesDecides) {
         bool IsWorldMap, AllowSea;
         VehicleGround::eVerdict Verdict;
     } CASES[] = {
-        {{4, 5, 4}, true, false, Fits},     {{4, 5, 6}, true, false, TooTight},  {{4, -1, 4}, true, true, TooTight},
-        {{8, 9, 9}, true, false, TooTight}, {{8, 9, 9}, true, true, Fits},       {{0, 0, 1}, false, false, Fits},
-        {{4, 0, -1}, true, false, OnPeak},  {{-1, 0, 4}, true, false, TooTight},
+        {{4, 5, 4}, true, false, Fits},     {{4, 5, 6}, true, false, TooTight}, {{4, -1, 4}, true, true, TooTight},
+        {{8, 9, 9}, true, false, TooTight}, {{8, 9, 9}, true, true, Fits},      {{8, 8, 8}, true, false, TooTight},
+        {{0, 0, 1}, false, false, Fits},    {{4, 0, -1}, true, false, OnPeak},  {{-1, 0, 4}, true, false, TooTight},
     };
     for (const auto& one : CASES)
         EXPECT_EQ(VehicleGround::Check(one.Steps, one.IsWorldMap, one.AllowSea), one.Verdict) << &one - CASES;
@@ -91,7 +93,9 @@ TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
     m_game.Events().ms_EV_EF_ON(FLG_RIDER_DIDOZE_LV2);
     m_game.PutLeader(MEADOW);
     ASSERT_EQ(Board(eRider::Didoze), "");
-    ASSERT_TRUE(m_game.WalkTo(RIVER) && m_game.WalkTo(SEA)) << m_game.LeaderCell();
+    ASSERT_TRUE(m_game.WalkTo(RIVER)) << m_game.LeaderCell();
+    EXPECT_EQ(GetOff(), "ここでは降りられません");
+    ASSERT_TRUE(m_game.WalkTo(SEA)) << m_game.LeaderCell();
     m_game.Step(60);
     m_game.Shot("field_sea");
     EXPECT_EQ(GetOff(), "ここでは降りられません");
@@ -111,6 +115,8 @@ TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThere
     EXPECT_EQ(Board(eRider::Didoze), "ここで乗ることはできません");
     ASSERT_TRUE(m_game.WalkTo({20, 14}));  // the village's warp does not take it
     m_game.PutLeader(ISLAND);              // above a chest
+    EXPECT_EQ(GetOff(), "ここでは降りられません");
+    m_game.PutLeader(RIVER);
     EXPECT_EQ(GetOff(), "ここでは降りられません");
     m_game.PutLeader(SEA);
     EXPECT_THAT(Board(eRider::Didoze), testing::HasSubstr("狭い通路や壁際"));
@@ -181,6 +187,21 @@ TEST_F(VehicleControllerTest, OnlyTheThirtyFourthWarpTakesAFlyingLeader) {
     m_game.WaitUntilFree();
     EXPECT_EQ(m_game.MapName(), TOWN);
     ExpectRiding(eRider::None, 3.5f);
+}
+
+TEST_F(VehicleControllerTest, TheSeaVehicleGoesThroughDoorsAndWaitsOutsideTheVillage) {
+    ASSERT_EQ(Board(eRider::Didoze), "");
+    m_game.WalkTo(VILLAGE);
+    m_game.WaitUntilFree();
+    ASSERT_EQ(m_game.MapName(), TOWN);
+    ExpectRiding(eRider::None, 3.5f);
+
+    m_game.GoToMap(WORLD, BEFORE_THE_CAVE);
+    ASSERT_EQ(Board(eRider::Didoze), "");
+    m_game.WalkTo(CAVE_MOUTH);
+    m_game.WaitUntilFree();
+    ASSERT_EQ(m_game.MapName(), CAVE);
+    ExpectRiding(eRider::Didoze, 3.5f);
 }
 
 TEST_F(VehicleControllerTest, TheSeaVehicleStaysOnUnlessTheArrivalIsTooTight) {

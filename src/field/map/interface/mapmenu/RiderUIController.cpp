@@ -32,8 +32,10 @@ bool RiderUIController::IsRelease(eRider _rider) {
            (_rider == eRider::Ruro && save.User_IsRuroRelease());
 }
 
+/// The sea vehicle has no room among the people of a village.
 bool RiderUIController::IsCanUse(eRider _rider) {
-    return IsRelease(_rider) && (_rider != eRider::Ruro || UserCacheManager::m_map_type == eMap_Type::World);
+    const eMap_Type map = UserCacheManager::m_map_type;
+    return IsRelease(_rider) && (_rider == eRider::Ruro ? map == eMap_Type::World : map != eMap_Type::Town);
 }
 
 bool RiderUIController::IsCanUseWhich() { return IsCanUse(eRider::Didoze) || IsCanUse(eRider::Ruro); }
