@@ -192,9 +192,7 @@ int UserCacheManager::ChooseMenuBG(eRider _rider) const {
     if (row != MENU_BG_NONE) return row;
     const CharacterManager& chr = *CharacterManager::Instance();
     const Rect leader = chr.GetMainCollRect();
-    const auto is_below = [&leader](const EncountController& area) {
-        return area.IsOverlap(leader, eRider::Didoze, false);
-    };
+    const auto is_below = [&leader](const EncountController& area) { return area.IsOverlap(leader); };
     const EncountController* area = chr.Encnt_GetList().At(chr.Encnt_GetList().Find(is_below));
     row = area ? load.Encnt_List_GetMenuBG(area->GetCtrlP()) : MENU_BG_NONE;
     const FieldTileMap* map = FieldTileMap::Instance();

@@ -11,9 +11,8 @@ COMPONENT(EncountController)
 namespace {
 
 bool Fits(eEncnt_Type area, eRider rider, bool is_step_umi) {
-    if (rider == eRider::None) return area == eEncnt_Type::Riku;
     if (rider == eRider::Ruro) return area == eEncnt_Type::Ruro;
-    return rider != eRider::Didoze || !is_step_umi || area == eEncnt_Type::Umi;
+    return area == (rider == eRider::Didoze && is_step_umi ? eEncnt_Type::Umi : eEncnt_Type::Riku);
 }
 
 }  // namespace
@@ -68,10 +67,10 @@ bool EncountController::IsEncnt(const Rect& _other_rect, eRider _rider, bool _is
 
 bool EncountController::IsEncNeed(const Rect& _other_rect, eRider _rider, bool _is_step_umi) const {
     const auto disables = [](int flag) { return flag != 0 && EventManager::Instance()->CheckFlg(flag); };
-    return m_ctrl_p != -1 && std::ranges::none_of(m_disable_flgs, disables) &&
-           IsOverlap(_other_rect, _rider, _is_step_umi);
+    return m_ctrl_p != -1 && std::ranges::none_of(m_disable_flgs, disables) && Fits(m_tbl_type, _rider, _is_step_umi) &&
+           IsOverlap(_other_rect);
 }
 
-bool EncountController::IsOverlap(const Rect& _other_rect, eRider _rider, bool _is_step_umi) const {
-    return Fits(m_tbl_type, _rider, _is_step_umi) && (m_coll_all || m_coll_rect.Overlaps(_other_rect));
+bool EncountController::IsOverlap(const Rect& _other_rect) const {
+    return m_coll_all || m_coll_rect.Overlaps(_other_rect);
 }

@@ -19,10 +19,9 @@ public:
 
     /// Counts one step if the area applies. Returns true when that step starts an encounter.
     bool IsEncnt(const Rect& _other_rect, eRider _rider, bool _is_step_umi);
-    /// Returns true when no flag switches the area off, and IsOverlap holds.
+    /// Returns true when no flag switches the area off, its kind fits the way that the party travels, and it overlaps.
     bool IsEncNeed(const Rect& _other_rect, eRider _rider, bool _is_step_umi) const;
-    /// Returns true when the area's kind fits the vehicle and the rectangle overlaps the area.
-    bool IsOverlap(const Rect& _other_rect, eRider _rider, bool _is_step_umi) const;
+    bool IsOverlap(const Rect& _other_rect) const;
     int GetTblNumber() const { return m_tbl_id; }
     int GetCtrlP() const { return m_ctrl_p; }
 

@@ -70,7 +70,7 @@ TEST(EncountControllerTest, AnAreaCountsOnlyForItsVehicleItsFlagsAndItsRectangle
     } CASES[] = {{eRider::None, false, "036"},
                  {eRider::Ruro, false, "2"},
                  {eRider::Didoze, true, "1"},
-                 {eRider::Didoze, false, "01236"}};
+                 {eRider::Didoze, false, "036"}};
     for (const auto& one : CASES) {
         std::string counting;
         for (int row = 0; row < 7; ++row) {
