@@ -1,5 +1,6 @@
 #include "field/map/interface/MapInterface.h"
 
+#include "event/EventManager.h"
 #include "field/map/MapScene.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "field/map/interface/notice/Map_Log.h"
@@ -46,6 +47,11 @@ void MapInterface::Switch(bool _active) {
 void MapInterface::SetActive(bool _active) {
     if (!_active) StopWidgets();
     m_map_ui_group->Owner().SetActive(_active);
+}
+
+/// A tap on a button turns the page of a talk, like any other tap.
+void MapInterface::OnStep() {
+    m_map_ui_group->BlocksPointer = m_map_ui_group->Interactable && !EventManager::Instance()->IsInputStop();
 }
 
 bool MapInterface::IsActive() const { return m_map_ui_group->Owner().IsActive(); }

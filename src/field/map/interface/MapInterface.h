@@ -39,6 +39,9 @@ public:
     Ref<Map_Item> m_item_ctrl;
     Ref<FieldSaveScreen> m_save_ctrl;
 
+protected:
+    void OnStep() override;
+
 private:
     Task Hide_Async(float _time);
     Task Show_Async(float _time);

@@ -1,6 +1,7 @@
 #include "field/map/interface/Map_CheckBtn.h"
 
 #include "app/base/Util.h"
+#include "platform/device/Device.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -17,6 +18,9 @@ constexpr float SILENT_ALPHA = 0.05f;
 // The button mirrors the lever of the on-screen stick, whose base is BASE_MM wide.
 constexpr float BASE_MM = 20, LEVER_RATE = 172.0f / 256, BASE_INSET_RATE = 0.75f;
 constexpr float RIGHT_MARGIN_MM = 3, BOTTOM_MARGIN_MM = 0.5f;
+
+// Fractions of the window's height: about as large as the menu's button, and never over the middle of a small window
+constexpr float LEAST_SIZE = 1.0f / 8, MOST_SIZE = 1.0f / 6;
 
 }  // namespace
 
@@ -40,7 +44,10 @@ void Map_CheckBtn::SetBtnAlpha(float _alpha) {
 }
 
 void Map_CheckBtn::ChangeScale() {
-    const float base = Util::GetDisplayPixelRequiredTargetVector(BASE_MM).x, size = base * LEVER_RATE;
+    const float height = Device::WindowSize().y;
+    const float size = std::clamp(Util::GetDisplayPixelRequiredTargetVector(BASE_MM * LEVER_RATE).x,
+                                  height * LEAST_SIZE, height * MOST_SIZE);
+    const float base = size / LEVER_RATE;
     const float inset = BASE_INSET_RATE * base - (base - size);
     const Vec2 place = {-inset - Util::GetDisplayPixelRequiredTargetSizeW(RIGHT_MARGIN_MM),
                         inset + Util::GetDisplayPixelRequiredTargetSizeH(BOTTOM_MARGIN_MM)};

@@ -5,8 +5,10 @@
 #include "field/map/MapScene.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/object/Utf.h"
+#include "play/Elements.h"
 #include "play/Game.h"
 #include "play/Texts.h"
 #include "savedata/SaveDataManager.h"
@@ -71,16 +73,29 @@ TEST(FieldInterface, TheMenuButtonMakesWayWhileTheLeaderWalks) {
     EXPECT_TRUE(game.Until([&] { return game.Field().Menu_IsEnable(); }, SECOND));
 }
 
-TEST(FieldInterface, ATapOnAButtonDuringATalkIsNotKeptForLater) {
+TEST(FieldInterface, DuringATalkATapOnAButtonTurnsThePage) {
     constexpr int GATEKEEPER = 7;
     Game game;
     for (const char* button : {"minimap_ctrl", "menu_btn_ctrl", "check_btn"}) {
         game.TalkTo(GATEKEEPER);
         game.Step(10);
-        game.Tap(button);
-        for (int frame = 0; frame < 10 * SECOND && game.Events().IsPlayerStop(); ++frame) game.Push(Game::CIRCLE);
+        for (int taps = 0; taps < 10 && game.Events().IsPlayerStop(); ++taps) {
+            game.TapAt(Elements::Middle(game.Find(button)));
+            game.Step(10);
+        }
         game.Step(SECOND);
         ASSERT_TRUE(game.IsFree()) << button;
+    }
+}
+
+TEST(FieldInterface, TheCheckButtonSuitsEveryWindow) {
+    for (const Vec2 window : {Vec2{320, 180}, {960, 540}, {1920, 1080}}) {
+        Game game({.Program = {.Window = window}});
+        game.PutLeader({LANTERN.x, LANTERN.y + 1}, ePlayDir::Up);
+        ASSERT_TRUE(game.Until([&] { return game.Shows("check_btn"); }, SECOND));
+        const UIRect& button = game.Get<UIRect>("check_btn");
+        const float share = button.Size().y * button.Owner().GetAbove<Canvas>()->Scale() / window.y;
+        EXPECT_TRUE(share > 0.12f && share < 0.17f) << window.y << ": " << share;
     }
 }
 
