@@ -87,6 +87,10 @@ TEST(CharactersPlayTest, VillagersGoAboutTheirBusinessAndAnswerATapOnTheirIcon) 
     game.Shot("town_icon_ahead");
     EXPECT_EQ(Game::Leader().GetAnimCtrl()->m_dir, ePlayDir::Left);
     EXPECT_TRUE(Game::IsFree());
+    game.PutLeader({10, 10}, ePlayDir::Down);
+    game.Step(60);
+    game.Shot("town_icon_behind");
+    EXPECT_GT(icon.GetSpriteBounds().y, Game::Leader().GetPosition().y + 0.25f) << "it hides nobody's face";
     tap_icon();
     game.WaitFor("his words", IsTalking, 600);
     game.Shot("town_talk");

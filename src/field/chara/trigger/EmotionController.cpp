@@ -1,5 +1,7 @@
 #include "field/chara/trigger/EmotionController.h"
 
+#include "app/base/Util_Game.h"
+#include "field/chara/CharacterManager.h"
 #include "platform/draw/SpriteRenderer.h"
 
 COMPONENT(EmotionController)
@@ -9,12 +11,27 @@ namespace {
 constexpr float SCALE_TIME = 0.2f;  // from hidden to shown, or back
 constexpr float DEF_POS_Y = 0.4f;
 constexpr float FULL_STRENGTH_ABOVE = 0.51f;
+constexpr float LIFT_SPEED = 2;  // world units a second
 
 }  // namespace
 
 void EmotionController::RequestShowProc(float _alpha) {
     GetSpriteRenderer().Tint.a = _alpha;
+    ClearLeader();
     if (!std::exchange(m_now_show, true)) ScaleTo(m_add_scale);
+}
+
+/// Moves over the leader's head where it would cover the leader, who stands behind the one with the icon.
+void EmotionController::ClearLeader() {
+    constexpr float REACH = Util_Game::CELL_SIZE / 2;  // to each side
+    const Object* leader = CharacterManager::Instance()->MainPlayer_GetTransform();
+    if (!leader) return;
+    const Vec2 feet = leader->Place.World().xy(), place = Owner().Parent()->Place.ToWorld(m_place).xy();
+    const float to_head = feet.y + DEF_POS_Y - place.y;
+    const bool covers = std::abs(feet.x - place.x) < REACH && to_head > 0 && to_head < DEF_POS_Y;
+    const float lift = covers ? to_head : 0, most = LIFT_SPEED * Clock::Delta();
+    m_lift = m_now_show ? std::clamp(lift, m_lift - most, m_lift + most) : lift;
+    Owner().Place.SetLocal(m_place + Vec2{0, m_lift * m_add_scale});
 }
 
 void EmotionController::RequestHideProc(bool _skip_anim) {
@@ -43,7 +60,8 @@ void EmotionController::OnStep() {
 }
 
 void EmotionController::SetPosition(float _add_scale, Vec3 _pos, bool _def_cancel) {
-    Owner().Place.SetLocal(_pos + Vec3(0, _def_cancel ? 0 : DEF_POS_Y));
+    m_place = _pos.xy() + Vec2{0, _def_cancel ? 0 : DEF_POS_Y};
+    Owner().Place.SetLocal(m_place);
     m_add_scale = _add_scale > 0 ? 1 / _add_scale : 1;
 }
 

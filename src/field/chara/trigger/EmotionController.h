@@ -36,10 +36,13 @@ protected:
 
 private:
     void ScaleTo(float _scale);
+    void ClearLeader();
 
     // Not a task: icons come and go while the leader walks, and starting a task allocates.
     std::optional<Ramp> m_scaling;
     float m_scale_from = 0, m_scale_to = 0;
     bool m_now_show = false;
     float m_add_scale = 1;  // its scale when fully shown
+    Vec2 m_place;           // under its parent, while the leader is not in the way
+    float m_lift = 0;
 };
