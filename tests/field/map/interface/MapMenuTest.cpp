@@ -8,6 +8,7 @@
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
 #include "play/Game.h"
 #include "play/Texts.h"
 #include "savedata/SaveDataManager.h"
@@ -69,6 +70,23 @@ TEST(MapMenu, BorrowsTheIconsAndGivesThemBack) {
     game.Step(5);
     EXPECT_EQ(game.Find("delta_drop_layout").ChildCount(), std::ssize(drops));
     EXPECT_THAT(game.Log(), IsEmpty());
+}
+
+TEST(MapMenu, TheLeadersPinHidesNoName) {
+    MapMenuGame game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN}});
+    for (const Cell place : {Cell{20, 15}, {20, 17}, {21, 17}}) {
+        game.Press("mapmenu_ctrl/back_btn");
+        game.PutLeader(place);
+        game.Press("minimap_ctrl");
+        const Rect pin = game.Get<UIRect>("player_icon").InWorld();
+        for (const auto& name : game.Find("icons/text_space").AllBelow<Text>(false)) {
+            const Rect area = name->Get<UIRect>()->InWorld();
+            const float width = area.width * name->PreferredWidth() / name->Get<UIRect>()->Size().x;
+            const Rect words = {area.Center().x - width / 2, area.y, width, area.height};
+            EXPECT_FALSE(words.Overlaps(pin)) << place;
+        }
+    }
+    game.Shot("mapmenu_pin");
 }
 
 TEST(MapMenu, TheSecondPressOnAWarpAsksAndTravels) {

@@ -36,7 +36,7 @@ bool Map_MapMenu::IsEscapeMode() { return UserCacheManager::m_map_type == eMap_T
 void Map_MapMenu::ProcStart() {
     const LoadDataManager& load = *LoadDataManager::Instance();
     Owner().SetActive(true);
-    m_map->Minimap_GetCtrl()->Replace_BigSetup(*m_big_map);
+    m_map->Minimap_GetCtrl()->Replace_BigSetup(*m_big_map, LIMIT);
     LayOutPanels();
     m_details->Setup(UserCacheManager::m_map_id);
     m_escape_text->Set(GetLocaleText(IsEscapeMode() ? MAP_MENU_BTN_ESCAPE_ID : MAP_MENU_BTN_WARP_ID));
@@ -48,9 +48,8 @@ void Map_MapMenu::ProcStart() {
 
 /// The details move up to a narrow map, so that the two stay side by side in the middle of the screen.
 void Map_MapMenu::LayOutPanels() {
-    const Vec2 size = m_big_map->SizeWithin(LIMIT);
-    m_big_map->SetSizes(size, size);
-    const float width = std::max(size.x, m_btn_space->Size().x), spare = LIMIT.x - width;
+    const float map = m_big_map->Get<UIRect>()->Size().x;
+    const float width = std::max(map, m_btn_space->Size().x), spare = LIMIT.x - width;
     m_map_rt->SetSizeDelta({width, m_map_rt->SizeDelta().y});
     const float shift = (spare + (spare > 0 ? m_space_map_and_delta : -m_space_map_and_delta)) / 2;
     m_details->Get<UIRect>()->SetAnchored(m_delta_base_position - Vec2{shift, 0});

@@ -85,8 +85,10 @@ void Map_Minimap::PlayerIconUpd() {
     View().CenterOn(m_icons->ToFraction(pos));
 }
 
-void Map_Minimap::Replace_BigSetup(MapView& _big) {
+void Map_Minimap::Replace_BigSetup(MapView& _big, Vec2 _box) {
     _big.SetSprite(View().GetSprite());
+    const Vec2 size = _big.SizeWithin(_box);
+    _big.SetSizes(size, size);
     _big.SetHidden(m_hide_map);
     m_icons->PlaceOn(_big.GetPictureObj(), true);
 }

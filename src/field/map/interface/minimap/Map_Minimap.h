@@ -27,8 +27,8 @@ public:
     void PlayerIconUpd();
     MinimapIcons& Icons() const { return *m_icons; }
 
-    /// Gives the big map the picture and the look, and lends it the icons until Replace_Min.
-    void Replace_BigSetup(MapView& _big);
+    /// Gives the big map the picture, fitted into a box, and the look, and lends it the icons until Replace_Min.
+    void Replace_BigSetup(MapView& _big, Vec2 _box);
     void Replace_Min();
 
     void ShowMap() { SetHidden(false); }

@@ -42,7 +42,8 @@ int MinimapIcons::IconSearchP(int _id) const {
 void MinimapIcons::IconCreate(int _id, Vec2 _pos, Vec2 _add_pos, int _icon_type, const std::u16string& _name,
                               Vec2 _name_offset) {
     if (IconSearchP(_id) >= 0) return;
-    cMinMap& icon = m_icons.emplace_back(_id, ActiveCopy(*m_icon_obj, *m_icon_space).Get<RawImage>(), nullptr);
+    cMinMap& icon =
+        m_icons.emplace_back(_id, ActiveCopy(*m_icon_obj, *m_icon_space).Get<RawImage>(), nullptr, _name_offset);
     if (!_name.empty()) {
         icon.m_text = ActiveCopy(*m_text_obj, *m_text_space).Get<Text>();
         icon.m_text->Set(_name);
@@ -85,6 +86,28 @@ void MinimapIcons::PlaceOn(Object& _picture, bool _is_big) {
     Get<UIRect>()->SetOffsets({}, {});
     m_text_space->SetActive(_is_big);
     ApplyScale();
+    if (_is_big) ClearNames();
+}
+
+/// Moves a name beside the leader's pin where the pin would cover it.
+void MinimapIcons::ClearNames() {
+    constexpr float GAP = 6;
+    const Vec2 map = Get<UIRect>()->Size();
+    const auto area = [map](const UIRect& place, Vec2 size) {
+        const Vec2 corner = place.AnchorMin() * map + place.Anchored() - place.Pivot() * size;
+        return Rect{corner.x, corner.y, size.x, size.y};
+    };
+    const Rect pin = area(*m_player_icon, m_player_icon->Size() * BIG_SCALE);
+    for (const cMinMap& icon : m_icons) {
+        if (!icon.m_text) continue;
+        UIRect& place = icon.m_text->Place();
+        place.SetAnchored(icon.m_name_offset);
+        const Rect name = area(place, {icon.m_text->PreferredWidth(), place.Size().y});
+        if (!name.Overlaps(pin)) continue;
+        const float to_right = pin.Right() + GAP - name.x, to_left = pin.x - GAP - name.Right();
+        const bool goes_right = name.Right() + to_right < map.x && (to_right < -to_left || name.x + to_left < 0);
+        place.SetAnchored(icon.m_name_offset + Vec2{goes_right ? to_right : to_left, 0});
+    }
 }
 
 void MinimapIcons::SetSmallScale(float _scale) {

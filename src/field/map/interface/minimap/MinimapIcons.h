@@ -31,7 +31,7 @@ public:
     /// Returns how far into the map a world point lies, from (0, 0) at the lower left to (1, 1).
     Vec2 ToFraction(Vec2 _pos) const { return _pos / m_map_size + Vec2{0, 1}; }
 
-    /// Moves the layer onto a picture.
+    /// Moves the layer onto a picture that has its final size.
     void PlaceOn(Object& _picture, bool _is_big);
     /// Sets the size of the icons while they are on the minimap.
     void SetSmallScale(float _scale);
@@ -41,10 +41,12 @@ private:
         int m_id = -1;
         Ref<RawImage> m_icon;
         Ref<Text> m_text;  // null without a name
+        Vec2 m_name_offset;
     };
 
     Vec2 PullInside(Vec2 _pos) const;
     void ApplyScale();
+    void ClearNames();
 
     Ref<Object> m_icon_space, m_text_space;
     Ref<UIRect> m_player_icon;
