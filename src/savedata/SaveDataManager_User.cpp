@@ -67,8 +67,8 @@ void SaveDataManager::User_SetPlayerData(std::u16string_view _map_name, Vec2 _po
     m_user_i[USER_PLAYER_DIR] = static_cast<int>(_dir);
 }
 void SaveDataManager::User_SetPlayerPos(Vec2 _pos) {
-    m_user_i[USER_PLAYER_POS_X] = static_cast<int>(_pos.x * USER_POS_INT_CONV);
-    m_user_i[USER_PLAYER_POS_Y] = static_cast<int>(_pos.y * USER_POS_INT_CONV);
+    m_user_i[USER_PLAYER_POS_X] = static_cast<int>(std::lround(_pos.x * USER_POS_INT_CONV));
+    m_user_i[USER_PLAYER_POS_Y] = static_cast<int>(std::lround(_pos.y * USER_POS_INT_CONV));
 }
 Vec2 SaveDataManager::User_GetPlayerPos() const {
     return Vec2{static_cast<float>(m_user_i[USER_PLAYER_POS_X]), static_cast<float>(m_user_i[USER_PLAYER_POS_Y])} /

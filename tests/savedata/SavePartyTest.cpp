@@ -162,7 +162,7 @@ TEST_F(SavePartyTest, GoldTimeAndPlace) {
     EXPECT_EQ(save_m.User_GetPlayTimeString(), u"999:59:59");
 
     save_m.User_SetPlayerPos({1.234567f, -2});
-    EXPECT_EQ(save_m.User_GetPlayerPos(), (Vec2{1.23456f, -2}));
+    EXPECT_EQ(save_m.User_GetPlayerPos(), (Vec2{1.23457f, -2}));
     const auto before = Image();
     save_m.User_OverwriteClearData();
     EXPECT_EQ(Image(), before);
