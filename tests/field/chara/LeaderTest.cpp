@@ -238,6 +238,25 @@ TEST_F(LeaderTest, TwoFollowersKeepTheirDistanceAroundACornerAndObeyScripts) {
     EXPECT_FALSE(Characters->Player_CheckPartyExist());
 }
 
+TEST_F(LeaderTest, NoSeamBetweenTilesLiesOnThePixelsCentres) {
+    MoveCamera& camera = *MoveCamera::Main();
+    for (const float zoom : {1.7f, 2.5f, 3.5f}) {
+        camera.SetZoom(zoom);
+        const float pixel = camera.GetCameraRect().height / Device::WindowSize().y;
+        for (const float shift : {0.0f, 0.25f, 0.5f, 0.75f}) {
+            camera.ResetCamera(At(8, 5) + Vec2{shift, shift} * pixel);
+            Frame(1);
+            for (int line = 0; line < 16; ++line) {
+                const float place = static_cast<float>(line) * CELL;
+                const Vec2 seam = camera.CameraObject().WorldToScreen({place, -place}).xy();
+                for (const float at : {seam.x, seam.y}) {
+                    EXPECT_GT(std::abs(at - std::floor(at) - 0.5f), 0.001f) << zoom << " " << shift << " " << line;
+                }
+            }
+        }
+    }
+}
+
 TEST_F(LeaderTest, TheCameraLagsAndStaysInsideTheMap) {
     MoveCamera& camera = *MoveCamera::Main();
     camera.SetTrakingTarget(&m_leader->Owner());
@@ -246,7 +265,7 @@ TEST_F(LeaderTest, TheCameraLagsAndStaysInsideTheMap) {
     camera.SetTrakingPosition();
     Walk(RIGHT, 60);
     EXPECT_NEAR(m_leader->GetPosition().x - camera.GetCameraRect().Center().x, 0.9f * 0.15f, 0.02f);
-    EXPECT_FLOAT_EQ(camera.GetCameraRect().Center().y, -2.5f * CELL);
+    EXPECT_NEAR(camera.GetCameraRect().Center().y, -2.5f * CELL, 0.001f);
     Frame(90);
     EXPECT_NEAR(camera.GetCameraRect().Center().x, m_leader->GetPosition().x, 0.001f);
     Walk(RIGHT, 300, true);

@@ -4,6 +4,7 @@
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/motion/RectMoveTest.h"
 #include "field/map/data/FieldTileMap.h"
+#include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
 #include "platform/object/Clock.h"
 
@@ -51,6 +52,18 @@ void MoveCamera::RunTraking() {
     Util_Extension::SetPositionXY(Owner().Place,
                                   SmoothStep(here, target, m_traking_spd, m_traking_late_time, Clock::Delta()));
     if (m_traking_keep_inside) RequestKeepInside();
+}
+
+/// Keeps the seams between tiles off the centres of the window's pixels. A centre on a seam would take its colour from
+/// outside the tile's picture, and a whole line of them shows.
+void MoveCamera::AvoidSeams() {
+    constexpr float STEPS = 8, OFFSET = 0.25f;  // steps of an eighth of a pixel, too small to be seen
+    const float steps_per_unit = STEPS * Device::WindowSize().y / GetCameraRect().height;
+    const auto settle = [=](float place) {
+        return (std::round(place * steps_per_unit + OFFSET) - OFFSET) / steps_per_unit;
+    };
+    const Vec2 place = Owner().Place.World().xy();
+    Util_Extension::SetPositionXY(Owner().Place, {settle(place.x), settle(place.y)});
 }
 
 Rect MoveCamera::GetCameraRect(Vec2 _pos) const {

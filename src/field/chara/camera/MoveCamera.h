@@ -28,12 +28,16 @@ public:
 
 protected:
     void OnStart() override { SetTrakingPosition(); }
-    void OnLateStep() override { RunTraking(); }
+    void OnLateStep() override {
+        RunTraking();
+        AvoidSeams();
+    }
     int LateOrder() const override { return 10; }
 
 private:
     bool IsTraking() const { return m_traking_enable && m_traking_target; }
     void RunTraking();
+    void AvoidSeams();
 
     Ref<Object> m_traking_target;
     Vec2 m_traking_spd;
