@@ -24,6 +24,16 @@ TEST(Leeside, EverybodyHasSomethingToSay) {
     EXPECT_THAT(game.Log(), IsEmpty());
 }
 
+TEST(Leeside, TheFerrymanCallsOnlyThoseWhoCanSeeHim) {
+    constexpr int GATE = 1;
+    Game game({.Location = GATE, .Flags = {FERRY_MET}});
+    game.Walk({0, 1}, 30);
+    EXPECT_TRUE(Game::IsFree());
+    game.WalkTo({11, 9});
+    game.TalkThrough();
+    EXPECT_TRUE(IsOn(FERRY_CALLED));
+}
+
 TEST(Leeside, ChestsAndSignsCanBeReached) {
     Game game;
     for (const int chest : {1, 0, 11, 12}) EXPECT_TRUE(OpenChest(game, chest)) << "chest " << chest;
