@@ -1,6 +1,6 @@
-// The picture in grey.
+// The picture in grey; the tint's alpha says how much of it has turned.
 #define KEEPS_ALPHA
 vec4 Paint() {
-    vec4 picture = Picture() * Tint;
-    return vec4(vec3(Grey(picture.rgb)), picture.a);
+    vec4 picture = Picture();
+    return vec4(mix(picture.rgb, vec3(Grey(picture.rgb)), Tint.a), picture.a);
 }

@@ -278,7 +278,9 @@ private:
 
     Task Camera_MoveProc(Vec2 _pos, float _time, bool _slow_down);
     void Camera_GrayOn();
-    TaskRef m_cam_task;
+    void Camera_FadeGray(float _strength);
+    Task Camera_FadeGray_Async(float _strength);
+    TaskRef m_cam_task, m_gray_task;
     Ref<PostEffectUtil> m_gray;
 
     // Battles

@@ -10,15 +10,13 @@
 #include "field/map/MapScene.h"
 #include "platform/draw/Camera.h"
 #include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "savedata/SaveDataManager.h"
 
 EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
     if (_evt == EV_CAM_GRAY_ON) Camera_GrayOn();
-    if (_evt == EV_CAM_GRAY_OFF) {
-        DestorShaderCamera();
-        if (MapScene* map = MapScene::Current()) map->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
-    }
+    if (_evt == EV_CAM_GRAY_OFF) Camera_FadeGray(0);
     MoveCamera* const camera = MoveCamera::Main();
     if (!camera) return eAfter::Done;
     const bool is_eased = _evt == EV_CAM_MOVE_POSITION_2 || _evt == EV_CAM_MOVE_PLAYER_2;
@@ -80,12 +78,33 @@ void EventManager::Cam_StopTask() { m_cam_task.Stop(); }
 void EventManager::Camera_GrayOn() {
     if (MapScene* map = MapScene::Current()) map->Resolution_Switch(false);
     const Ref<Camera> camera = Camera::Main();
-    if (!camera || m_gray) return;
-    PostEffectUtil& filter = camera->Owner().Add<PostEffectUtil>();
-    filter.m_effect = PostEffectUtil::ePostEffect::GrayScale;
-    filter.m_mat = ShaderBinder::ShaderBinderManager::Instance()->GetMaterial(
-        ShaderBinder::ShaderBinderID::PostGrayScale, false, &camera->Owner());
-    m_gray = filter;
+    if (!camera) return;
+    if (!m_gray) {
+        m_gray = camera->Owner().Add<PostEffectUtil>();
+        m_gray->m_effect = PostEffectUtil::ePostEffect::GrayScale;
+        m_gray->m_mat = ShaderBinder::ShaderBinderManager::Instance()->GetMaterial(
+            ShaderBinder::ShaderBinderID::PostGrayScale, false, &camera->Owner());
+        if (m_gray->m_mat) m_gray->m_mat->Set("_Color", Color{1, 1, 1, 0});
+    }
+    Camera_FadeGray(1);
+}
+
+void EventManager::Camera_FadeGray(float _strength) {
+    m_gray_task.Stop();
+    if (m_gray) m_gray->Start(m_gray_task, Camera_FadeGray_Async(_strength));
+}
+
+/// Takes the colours away, or brings them back and then removes the filter.
+Task EventManager::Camera_FadeGray_Async(float _strength) {
+    constexpr float TIME = 0.25f;
+    const Ref<Material> filter = m_gray->m_mat;
+    const float start = filter ? filter->Get<Color>("_Color").a : 0;
+    co_await TimedChange(TIME, [=](float rate) {
+        if (filter) filter->Set("_Color", Color{1, 1, 1, Lerp(start, _strength, rate)});
+    });
+    if (_strength > 0) co_return;
+    DestorShaderCamera();
+    if (MapScene* map = MapScene::Current()) map->Resolution_Switch(SaveDataManager::Instance()->Sys_IsLowMode());
 }
 
 void EventManager::DestorShaderCamera() {

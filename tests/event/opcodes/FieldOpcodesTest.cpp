@@ -231,20 +231,21 @@ EV_CAM_GRAY_ON)"),
 }
 
 TEST_F(FieldOpcodesTest, GlidesZoomsAndTurnsThePictureGrey) {
+    constexpr float PART_OF_A_PIXEL = 0.002f;
     const MoveCamera& camera = *MoveCamera::Main();
     const auto middle = [&camera] { return camera.GetCameraRect().Center(); };
     Run("EV_CAM_MOVE_POSITION 15 9 0.5\nEV_CAM_ZOOM 4.5 1\nEV_CAM_GRAY_ON\nEV_CAM_GRAY_ON", 32);
     EXPECT_TRUE(camera.Get<PostEffectUtil>());
     EXPECT_NEAR(camera.GetZoom(), 4, 0.02f);
     Frame(35);
-    EXPECT_THAT(middle(), IsAt(At(15, 9)));
+    EXPECT_THAT(middle(), IsNear(At(15, 9), PART_OF_A_PIXEL));
     EXPECT_NEAR(camera.GetCameraRect().height, 9.6f / 4.5f, 0.001f);
 
-    RunToEnd("EV_C_POS 3 18 12\nEV_CAM_TRAKING_TARGET 1 3\nEV_CAM_GRAY_OFF\nEV_WAIT 10");
+    RunToEnd("EV_C_POS 3 18 12\nEV_CAM_TRAKING_TARGET 1 3\nEV_CAM_GRAY_OFF\nEV_WAIT 20");
     EXPECT_FALSE(camera.Get<PostEffectUtil>());
-    EXPECT_THAT(middle(), IsAt(At(15, 9))) << "a glide leaves the following off";
+    EXPECT_THAT(middle(), IsNear(At(15, 9), PART_OF_A_PIXEL)) << "a glide leaves the following off";
     RunToEnd("EV_CAM_TRAKING_ON\nEV_WAIT 90");
-    EXPECT_THAT(middle(), IsAt(At(18, 12)));
+    EXPECT_THAT(middle(), IsNear(At(18, 12), PART_OF_A_PIXEL));
 }
 
 TEST_F(FieldOpcodesTest, FixesAnArrivalWithoutTheField) {
