@@ -3,7 +3,7 @@
 #include <array>
 #include <cstdint>
 
-/// The downloadable groups: their names in the cache, and the download sizes shown to the player.
+/// The downloadable groups and their names in the cache.
 namespace AA_SizeList {
 
 constexpr int NUM_AUDIO_BGM = 0;
@@ -29,8 +29,5 @@ constexpr std::array<const char*, DATA_LENGTH> CACHE_LIST{
     "audio_bgm_assets_all_",     "audio_se_assets_all_",       "texture_assets_all_",       "effects_assets_all_",
     "effects_enemy_assets_all_", "effects_player_assets_all_", "effects_title_assets_all_", "xmlanim_8_assets_all_",
     "xmlanim_4_assets_all_",     "xmlanim_other_assets_all_"};
-constexpr std::array<float, DATA_LENGTH> SIZE_LIST{
-    // Download sizes in MB
-    58.844330f, 23.353559f, 25.211229f, 22.062309f, 4.155488f, 0.185179f, 1.786442f, 0.430889f, 0.968666f, 0.563775f};
 
 }  // namespace AA_SizeList

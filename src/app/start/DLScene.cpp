@@ -83,10 +83,13 @@ bool DLScene::IsCached(int _group) {
 }
 
 std::u16string DLScene::CheckText() const {
-    float size = 0;
-    for (const int group : m_dl_index_list) size += AA_SizeList::SIZE_LIST[static_cast<size_t>(group)];
+    constexpr double MB = 1024 * 1024, SMALLEST = 0.1;
+    uint64_t bytes = 0;
+    for (const int group : m_dl_index_list) {
+        bytes += AssetGroups::PackBytes(AA_SizeList::LABEL_LIST[static_cast<size_t>(group)]);
+    }
     char number[16];
-    std::snprintf(number, sizeof number, "%.1f", static_cast<double>(size));
+    std::snprintf(number, sizeof number, "%.1f", std::max(SMALLEST, static_cast<double>(bytes) / MB));
     return Util::ReplaceText(LocaleTextNames::GetLocaleText(LocaleTextNames::LOAD_DL_CHECK_TEXT_ID), u"【サイズ】",
                              *Utf16(number)) +
            u"\n" + LocaleTextNames::GetLocaleText(LocaleTextNames::LOAD_DL_WIFI_RECOMMEND_ID);

@@ -18,7 +18,6 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr size_t PIECE = 256 * 1024;
-constexpr uint64_t EMPTY_PACK_BYTES = 22;  // a zip file without entries, which can't be mounted
 constexpr int FIRST_READY_FRAME = 2;
 constexpr char PACK[] = ".zip", BUNDLE[] = ".bundle";
 
@@ -57,6 +56,16 @@ std::optional<AssetBytes> ReadFromServer(const std::string& name, uint64_t offse
     if (file.bad()) return std::nullopt;
     piece.resize(static_cast<size_t>(file.gcount()));
     return piece;
+}
+
+std::string HashOf(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    ContentHash hash;
+    for (AssetBytes piece(PIECE); file;) {
+        file.read(reinterpret_cast<char*>(piece.data()), static_cast<std::streamsize>(piece.size()));
+        hash.Add(std::span(piece).first(static_cast<size_t>(file.gcount())));
+    }
+    return hash.Text();
 }
 
 std::string WriteFailure(const Download& download) {
@@ -100,11 +109,7 @@ void Mount(const Preload& preload) {
     std::error_code error;
     if (group && fs::exists(PackPath(*group), error)) {
         preload.State->Succeeded = Assets::Mount(PackPath(*group), group->Label);
-        if (preload.State->Succeeded) {
-            s_mounted.push_back(PackPath(*group));
-        } else if (group->Bytes > EMPTY_PACK_BYTES) {
-            fs::remove(PackPath(*group), error);  // the pack is damaged; the next start downloads it again
-        }
+        if (preload.State->Succeeded) s_mounted.push_back(PackPath(*group));
     }
     if (!preload.State->Succeeded) Log::Line("no pack of " + preload.Label);
     preload.State->Fraction = 1;
@@ -143,6 +148,11 @@ std::vector<std::string> AssetGroups::StorageIds(std::string_view label) {
     return {(s_server / (BundleName(*group) + BUNDLE)).string()};
 }
 
+uint64_t AssetGroups::PackBytes(std::string_view label) {
+    const Project::Group* group = Project::FindGroup(label);
+    return group ? group->Bytes : 0;
+}
+
 std::vector<std::string> AssetGroups::CachedHashes(std::string_view bundle_name) {
     const std::vector<Project::Group>& groups = Project::Groups();
     const auto group = std::ranges::find(groups, bundle_name, BundleName);
@@ -150,8 +160,8 @@ std::vector<std::string> AssetGroups::CachedHashes(std::string_view bundle_name)
     if (group == groups.end()) return hashes;
     std::error_code error;
     for (fs::directory_iterator i(CacheFolder() / bundle_name, error), end; !error && i != end; i.increment(error)) {
-        const bool is_whole = i->path().extension() == PACK && i->file_size(error) == group->Bytes;
-        if (is_whole) hashes.push_back(i->path().stem());
+        if (i->path().extension() != PACK || i->file_size(error) != group->Bytes) continue;
+        if (HashOf(i->path()) == i->path().stem()) hashes.push_back(i->path().stem());
     }
     return hashes;
 }

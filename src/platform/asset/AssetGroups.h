@@ -37,7 +37,9 @@ public:
     static std::filesystem::path CacheFolder();
     /// Returns the ids of a group's packs, such as ".../texture_assets_all_1f0c9a.bundle".
     static std::vector<std::string> StorageIds(std::string_view label);
-    /// Returns the hashes of the complete cached packs of this name.
+    /// Returns the size of a group's pack.
+    static uint64_t PackBytes(std::string_view label);
+    /// Returns the hashes of the undamaged cached packs of this name. Reads them in whole.
     static std::vector<std::string> CachedHashes(std::string_view bundle_name);
     /// Starts making a group available. It finishes in a later frame, even if the group has no pack.
     static GroupLoad Preload(std::string_view label);

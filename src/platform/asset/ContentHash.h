@@ -5,13 +5,15 @@
 #include <span>
 #include <string>
 
-/// Hashes a pack, to detect damage and to tell versions apart. The data build puts the hash into the pack's name.
+/// Hashes a file's content, to detect damage and to tell versions apart. The data build puts a pack's hash into its
+/// name.
 class ContentHash {
 public:
     void Add(std::span<const uint8_t> bytes) {
         constexpr uint64_t PRIME = 0x100000001B3;
         for (const uint8_t byte : bytes) m_sum = (m_sum ^ byte) * PRIME;
     }
+    uint64_t Value() const { return m_sum; }
     std::string Text() const {
         char text[17];
         std::snprintf(text, sizeof text, "%016llx", static_cast<unsigned long long>(m_sum));

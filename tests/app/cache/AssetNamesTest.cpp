@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <numeric>
 #include <pugixml.hpp>
 
 #include "app/start/AA_SizeList.h"
@@ -26,7 +25,6 @@ TEST(AssetGroups, AreThoseOfTheProject) {
         EXPECT_STREQ(group.attribute("prefix").value(), AA_SizeList::CACHE_LIST.at(i++));
     }
     EXPECT_EQ(i, AA_SizeList::DATA_LENGTH);
-    EXPECT_NEAR(std::accumulate(AA_SizeList::SIZE_LIST.begin(), AA_SizeList::SIZE_LIST.end(), 0.0f), 137.6, 0.05);
 }
 
 }  // namespace

@@ -84,10 +84,12 @@ TEST_F(AssetGroupsTest, ADamagedPackOfTheRightSizeIsAskedForAgain) {
     const std::string bundle = ServerFile().stem();
     Finish(AssetGroups::Download("Texture"));
     const fs::path pack = AssetGroups::CacheFolder() / bundle / (AssetGroups::CachedHashes(bundle).at(0) + ".zip");
-    fs::resize_file(pack, 0);
-    fs::resize_file(pack, fs::file_size(ServerFile()));
-    Finish(AssetGroups::Preload("Texture"));
+    // Within the content, where mounting it notices nothing
+    std::fstream(pack).seekp(static_cast<std::streamoff>(PIECE)).put('\x7f');
+    EXPECT_EQ(fs::file_size(pack), AssetGroups::PackBytes("Texture"));
     EXPECT_THAT(AssetGroups::CachedHashes(bundle), IsEmpty());
+    Finish(AssetGroups::Download("Texture"));
+    EXPECT_THAT(AssetGroups::CachedHashes(bundle), testing::SizeIs(1));
 }
 
 TEST_F(AssetGroupsTest, ADownloadFailsWithoutALeftover) {
