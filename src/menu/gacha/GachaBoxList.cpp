@@ -33,6 +33,8 @@ bool GachaBoxList::InputProc(ItemDetail& _detail) {
     PadShortcuts({{Key::Triangle, m_delta->GetDeltaBtn()}, {Key::Cross, m_back_btn}});
 
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
+    // The latch can hold a cell and a button at once; the selection must follow the cursor even then.
+    if (m_scroll->Press(select, group) == EntryScroll::ePress::Other) SetDelta();
     if (uniq == eButtonUniqueType::Menu_Back) {
         _detail.SetPaging({});
         SetEnable(false);
@@ -41,8 +43,6 @@ bool GachaBoxList::InputProc(ItemDetail& _detail) {
             if (self && detail) self->Quartz_DeltaMove(*detail, next);
         });
         ShowDetail(_detail);
-    } else if (m_scroll->Press(select, group) == EntryScroll::ePress::Other) {
-        SetDelta();
     }
     return true;
 }

@@ -154,6 +154,9 @@ void ShopUIController::List_InputProc() {
     m_scroll->KeyProc();
 
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
+    // The latch can hold a cell and a button at once. The selection follows the cursor, but only one of them acts.
+    const EntryScroll::ePress press = m_scroll->Press(select, group);
+    if (press == EntryScroll::ePress::Other) List_SetDelta();
     if (uniq == eButtonUniqueType::Shop_DeltaChange) return m_pages->NextPage();
     if (uniq == eButtonUniqueType::Menu_Item_Detail) return ShowDetail();
     if (uniq == eButtonUniqueType::Menu_Common_Yes) return List_GotoCheckProc();
@@ -162,9 +165,6 @@ void ShopUIController::List_InputProc() {
         return ChangeProc(eProc::Select);
     }
     if (m_tabs->Press(uniq)) return List_SetList();
-
-    const EntryScroll::ePress press = m_scroll->Press(select, group);
-    if (press == EntryScroll::ePress::Other) List_SetDelta();
     if (press != EntryScroll::ePress::Same) return;
     AudioManager::Instance()->SE_Play(ConstantName::SE_CURSOR_CONFIRM);
     List_GotoCheckProc();

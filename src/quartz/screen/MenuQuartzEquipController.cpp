@@ -107,13 +107,13 @@ void MenuQuartzEquipController::PadProc() {
 void MenuQuartzEquipController::KeyProc() {
     PadProc();
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();
+    // The latch can hold a cell and a button at once. The selection follows the cursor, but only one of them acts.
+    const EntryScroll::ePress press = m_list->Scroll().Press(select, group);
+    if (press == EntryScroll::ePress::Other) SetDelta();
     if (m_list->OpenPanel(uniq)) return;
     if (uniq == eButtonUniqueType::Menu_Back) return ChangeScreen(eMenu::Quartz);
     if (uniq == eButtonUniqueType::Menu_Item_Detail) return m_skill_delta_root->SetEnable(true);
     if (uniq == eButtonUniqueType::Menu_Quartz_Bonus) return OpenBonus();
-
-    const EntryScroll::ePress press = m_list->Scroll().Press(select, group);
-    if (press == EntryScroll::ePress::Other) SetDelta();
     // After paging in the popup the cursor stands elsewhere, and a direction can lead it back onto the selected cell.
     const bool is_moving = GamePadController::PUSH_UP() || GamePadController::PUSH_DOWN() ||
                            GamePadController::PUSH_LEFT() || GamePadController::PUSH_RIGHT();

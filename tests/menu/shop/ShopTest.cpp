@@ -2,6 +2,7 @@
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuFixture.h"
+#include "menu/shop/ShopScroll.h"
 #include "platform/asset/Template.h"
 
 namespace {
@@ -231,6 +232,20 @@ TEST_F(ShopTest, AShopWithoutGoodsShowsOneEmptyTab) {
         }
         Picture("shop_empty");
         CloseShop();
+    }
+}
+
+TEST_F(ShopTest, TheSelectionFollowsTheFrameWhateverElseIsPressed) {
+    OpenList("buy", Armr);
+    const ShopScroll& list = m_play->Get<ShopScroll>(LIST);
+    for (int frames = 0; frames < 10; ++frames) {  // the button acts some frames after its press
+        m_play->Push(Game::SQUARE);
+        m_play->Step(frames);
+        m_play->Axis("6thAxis", 1);  // down
+        m_play->Step();
+        m_play->Axis("6thAxis", 0);
+        Settle();
+        EXPECT_EQ(list.GetSelectedPlace(), list.GetCursor().m_entry) << frames;
     }
 }
 
