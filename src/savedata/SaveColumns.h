@@ -18,6 +18,7 @@ enum {
     USER_RIDER_DIDOZE_ENABLE = 14,
     USER_RIDER_DIDOZE_LV = 15,
     USER_RIDER_DEFAULT_RIDER = 16,
+    USER_SAVE_SLOT_P = 17,  // SYS_SAVE_SLOT_P when the game was saved
     USER_REC_TOTAL_GOLD = 40,
     USER_DATA_SIZE = 50,
 };
@@ -72,8 +73,9 @@ enum {
     ROUGE_ENABLE = 0,
     ROUGE_STAGE_LEVEL = 1,
     ROUGE_AREA_ID = 2,
-    ROUGE_TILE_ID = 3,  // the row of the floor's size
-    ROUGE_SEED = 4,     // the floor's random seed
+    ROUGE_TILE_ID = 3,      // the row of the floor's size
+    ROUGE_SEED = 4,         // the floor's random seed
+    ROUGE_NORMAL_GAME = 5,  // checksum of the game that the run returns to
     ROUGE_BOSS_ALIVE = 6,
     ROUGE_START_POS_X = 7,
     ROUGE_START_POS_Y = 8,
@@ -149,7 +151,7 @@ enum {
     SYS_LOCALE_NEXT_PLAY_SET = 20,
     SYS_OP_SKIP_OK = 21,
     SYS_REVIEW_USED = 25,
-    SYS_SAVE_SLOT_P = 27,
+    SYS_SAVE_SLOT_P = 27,  // the manual slot of the running game, 0 for none
     SYS_ROGUE_HIGHSCORE = 29,
     SYS_BILL_POINT_ENCOUNT = 43,  // battles won towards the next point
     SYS_BILL_POINT = 44,

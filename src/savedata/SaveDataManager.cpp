@@ -32,7 +32,6 @@ void SaveDataManager::Priv_Initialize(bool _is_carry_over) {
     if (!_is_carry_over) m_mnstr_i = {};
     m_chr_skl_i = {};
     m_chr_skl_learn = {};
-    m_play_file = 0;
     m_normal_game.clear();
 }
 
@@ -48,6 +47,7 @@ void SaveDataManager::Priv_FirstPlaySetup(bool _op_skip) {
     Party_EntryByPos(0, 0);
     LoadDataManager::Instance()->Warp_SetAllFlg(false);
     Sys_SetOpeningSkip_OK(true);
+    Sys_SetSaveSlotP(0);
 
     constexpr int FLG_OPENING_SKIPPED = 2;
     EventManager* evt_m = EventManager::Instance();

@@ -76,8 +76,8 @@ public:
     bool SaveLoadProc(bool _is_save, int _fileNumber, bool _writeCanselMode = false);
     void DeleteSaveData(int _fileNumber);
     bool Auto_IsCanProc() const;
-    /// Writes the autosave and the share file, unless event flag 1030 forbids it.
-    void Auto_All(bool _private, bool _share);
+    /// Writes the autosave and the share file, unless event flag 1030 forbids it. Returns false when that fails.
+    bool Auto_All(bool _private, bool _share);
     /// Raised when an autosave begins, even if nothing can be written. The saving indicator listens.
     Event<> m_auto_begin;
     /// Raised just before the running game is written. The field then stores the party's position in the user block.
@@ -175,7 +175,8 @@ public:
     bool Sys_IsOpeningSkip_OK() const { return false; }
     void Sys_SetReviewUsed(int _enable);
     bool Sys_GetReviewUsed() const;
-    /// Stores the slot last used on the save screen, 0 to 3.
+    /// Stores the manual slot that the running game belongs to, 1 to 3, or 0 for none. Saving to a slot and loading do
+    /// this by themselves.
     void Sys_SetSaveSlotP(int _slot_p);
     int Sys_GetSaveSlotP() const;
     void Sys_SetRogueHighScore(int _val);
@@ -215,8 +216,7 @@ public:
     /// Draws `_cnt` prizes. `_ret` gets the box entry of each draw, `_ret_over` those of which something had to be
     /// sold. Returns the gold from those sales.
     int Gacha_DrawGacha(std::vector<int>& _ret, std::vector<int>& _ret_over, int _cnt);
-    /// Writes the running game's slot and the autosave, after a draw or a refill. On false the caller must roll the
-    /// draw back.
+    /// Writes the running game's slot and the autosave after a draw. On false the caller must roll the draw back.
     bool Gacha_Save();
     void Gacha_SetResetTime(int _time);
     void Gacha_SubResetTime(int _time);
@@ -544,8 +544,9 @@ private:
     std::vector<uint8_t> CreateImage(int _fileNumber);
     /// Returns a file's bytes, or nullopt if it is missing, unreadable or damaged.
     std::optional<std::vector<uint8_t>> ReadImage(int _fileNumber);
-    /// Returns one word of the user block in a readable private image; 0 when the image does not hold it.
-    int ReadUserWord(std::span<const uint8_t> _image, int _index) const;
+    static int32_t Checksum(std::span<const uint8_t> _image);
+    /// Returns the game that a slot's run returns to, or nullopt if no readable copy of it is left.
+    std::optional<std::vector<uint8_t>> ReadNormalGame(int _fileNumber, std::span<const uint8_t> _run);
     /// Completes or undoes an interrupted save of a slot and its normal game.
     void SettleSlot(int _fileNumber);
     // These clamp loaded values: files have no checksum, so a damaged one can hold any number.
@@ -641,7 +642,6 @@ private:
         int m_gold;
     };
     std::optional<sBackup> m_backup;
-    int m_play_file = 0;                 // the manual file that the running game belongs to, 0 for none
     std::vector<uint8_t> m_normal_game;  // private image, while a run is under way
     ChrSklLearn m_chr_skl_learn{};
     int m_qst_new_release_p = -1, m_qet_new_clear_p = -1, m_story_new_release_p = -1;

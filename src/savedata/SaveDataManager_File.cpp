@@ -1,9 +1,12 @@
+#include <algorithm>
+
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
 #include "app/base/Util_Bytes.h"
 #include "app/locale/LocaleTextNames.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/asset/ContentHash.h"
 #include "platform/file/Files.h"
 #include "savedata/SaveDataManager.h"
 #include "savedata/SaveLayout.h"
@@ -113,18 +116,30 @@ std::string SaveDataManager::CreateSaveDataFileName(int _fileNumber) {
 bool SaveDataManager::IsSaveDataExists(int _file_num) { return Files::Exists(CreateSaveDataFileName(_file_num)); }
 
 bool SaveDataManager::IsSaveDataLoadable(int _fileNumber) {
+    SettleSlot(_fileNumber);
     const auto image = ReadImage(_fileNumber);
     if (!image || !IsSlotFile(_fileNumber)) return image.has_value();
+    const SaveLayout layout = Priv_Layout();
     // Without a known map the field would start a new game, whose first autosave would replace the player's.
-    return ReadUserWord(*image, USER_FIRST_PLAY) != 0 &&
-           LoadDataManager::Instance()->Map_GetIndexFromID(ReadUserWord(*image, USER_MAP_ID)) != -1;
+    const int map_id = layout.ReadOne(*image, m_user_i[USER_MAP_ID]);
+    if (layout.ReadOne(*image, m_user_i[USER_FIRST_PLAY]) == 0) return false;
+    if (LoadDataManager::Instance()->Map_GetIndexFromID(map_id) == -1) return false;
+    return layout.ReadOne(*image, m_rouge_i[ROUGE_ENABLE]) != 1 || ReadNormalGame(_fileNumber, *image);
 }
 
-int SaveDataManager::ReadUserWord(std::span<const uint8_t> _image, int _index) const {
-    constexpr int WORD = sizeof(int32_t), SIZE_TABLE = 1;
-    const auto word = [&](int _p) { return Util::ConnectRead(_image, _p * WORD, WORD); };
-    const int user_block = SIZE_TABLE + static_cast<int>(m_priv_size.size());
-    return _index < word(SIZE_TABLE + PRIV_SIZE_USER) ? word(user_block + _index) : 0;
+int32_t SaveDataManager::Checksum(std::span<const uint8_t> _image) {
+    ContentHash hash;
+    hash.Add(_image);
+    return static_cast<int32_t>(hash.Value());
+}
+
+std::optional<std::vector<uint8_t>> SaveDataManager::ReadNormalGame(int _fileNumber, std::span<const uint8_t> _run) {
+    const int checksum = Priv_Layout().ReadOne(_run, m_rouge_i[ROUGE_NORMAL_GAME]);
+    auto copy = ReadImage(FILE_NORMAL_GAME + _fileNumber);
+    if (copy && Checksum(*copy) == checksum) return copy;
+    // The file of the run begun last may belong to another game.
+    auto last = ReadImage(FILE_NORMAL_GAME);
+    return last && Checksum(*last) == checksum ? last : copy;
 }
 
 void SaveDataManager::SettleSlot(int _fileNumber) {
@@ -158,7 +173,12 @@ bool SaveDataManager::SaveLoadProc(bool _is_save, int _fileNumber, bool _writeCa
 bool SaveDataManager::Save(int _fileNumber) {
     const bool is_slot = IsSlotFile(_fileNumber);
     const sSlots old_slots = m_slots;
-    if (is_slot) SlotDataCreate(_fileNumber);
+    const int old_save_slot = Sys_GetSaveSlotP();
+    if (is_slot) {
+        SlotDataCreate(_fileNumber);
+        if (_fileNumber != FILE_AUTO) Sys_SetSaveSlotP(_fileNumber - FILE_AUTO);
+        m_user_i[USER_SAVE_SLOT_P] = Sys_GetSaveSlotP();
+    }
 
     const std::vector<uint8_t> image = CreateImage(_fileNumber);
     std::vector<FileImage> files = {{CreateSaveDataFileName(_fileNumber), image}};
@@ -167,6 +187,7 @@ bool SaveDataManager::Save(int _fileNumber) {
     if (has_normal_game) files.push_back({normal_game, m_normal_game});
     if (!Files::Write(files)) {
         m_slots = old_slots;
+        Sys_SetSaveSlotP(old_save_slot);
         // The save screen tells of a manual slot. All other files are written in passing, in any scene.
         if (!is_slot || _fileNumber == FILE_AUTO) {
             Util::ShowToast(LocaleTextNames::GetLocaleText(LocaleTextNames::CONSOLE_SAVE_MOUNT_ERROR_ID));
@@ -175,7 +196,6 @@ bool SaveDataManager::Save(int _fileNumber) {
     }
     // A file left by an earlier run would belong to another game.
     if (is_slot && !has_normal_game) Files::Delete(normal_game);
-    if (is_slot && _fileNumber != FILE_AUTO) m_play_file = _fileNumber;
     return true;
 }
 
@@ -191,18 +211,21 @@ bool SaveDataManager::Load(int _fileNumber) {
         Share_BringIntoRange();
         return true;
     }
+    std::optional<std::vector<uint8_t>> normal_game;
+    const bool is_slot = IsSlotFile(_fileNumber);
+    if (is_slot && Priv_Layout().ReadOne(image, m_rouge_i[ROUGE_ENABLE]) == 1) {
+        normal_game = ReadNormalGame(_fileNumber, image);
+        if (!normal_game) return false;
+    }
     ReadPrivate(image);
-    if (!IsSlotFile(_fileNumber)) return true;
+    if (!is_slot) return true;
 
     if (Party_GetEntryCnt() == 0) m_party_sh[0] = 0;  // a damaged party: without a leader nobody could walk
-    m_play_file = _fileNumber == FILE_AUTO ? 0 : _fileNumber;
+    // The settings may have been written since by another game's session.
+    const int save_slot = _fileNumber == FILE_AUTO ? m_user_i[USER_SAVE_SLOT_P] : _fileNumber - FILE_AUTO;
+    Sys_SetSaveSlotP(std::clamp(save_slot, 0, SLOT_LENGTH - 1));
     m_qst_new_release_p = m_qet_new_clear_p = m_story_new_release_p = -1;  // drop the previous game's news
-    m_normal_game.clear();
-    if (Rogue_IsEnable()) {
-        auto normal_game = ReadImage(FILE_NORMAL_GAME + _fileNumber);
-        if (!normal_game) normal_game = ReadImage(FILE_NORMAL_GAME);
-        if (normal_game) m_normal_game = std::move(*normal_game);
-    }
+    m_normal_game = std::move(normal_game).value_or(std::vector<uint8_t>{});
     return true;
 }
 
@@ -221,12 +244,15 @@ void SaveDataManager::DeleteSaveData(int _fileNumber) {
 
 bool SaveDataManager::Auto_IsCanProc() const { return !IsFlg(ConstantName::FLG_CANCEL_AUTO_SAVE); }
 
-void SaveDataManager::Auto_All(bool _private, bool _share) {
-    if (!Auto_IsCanProc()) return;
+bool SaveDataManager::Auto_All(bool _private, bool _share) {
+    if (!Auto_IsCanProc()) return true;
     m_auto_begin();
+    bool is_saved = true;
     if (_private) {
         m_auto_private();
-        SaveLoadProc(true, FILE_AUTO);
+        User_OverwriteClearData();
+        is_saved = SaveLoadProc(true, FILE_AUTO);
     }
-    if (_share) SaveLoadProc(true, FILE_SHARE);
+    if (_share) is_saved &= SaveLoadProc(true, FILE_SHARE);
+    return is_saved;
 }

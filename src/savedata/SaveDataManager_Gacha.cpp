@@ -132,8 +132,9 @@ int SaveDataManager::Gacha_DrawGacha(std::vector<int>& _ret, std::vector<int>& _
 
 bool SaveDataManager::Gacha_Save() {
     m_auto_private();
-    if (m_play_file == 0) return SaveLoadProc(true, FILE_AUTO);
-    if (!SaveLoadProc(true, m_play_file)) return false;
+    const int slot = Sys_GetSaveSlotP();
+    if (slot == 0) return SaveLoadProc(true, FILE_AUTO);
+    if (!SaveLoadProc(true, FILE_AUTO + slot)) return false;
     SaveLoadProc(true, FILE_AUTO);
     return true;
 }

@@ -74,6 +74,7 @@ void SaveDataManager::Rogue_Start() {
     Item_Add(eItem_Type::Matl, MATERIAL_FIRST, 1);
 
     m_rouge_i[ROUGE_ENABLE] = m_rouge_i[ROUGE_STAGE_LEVEL] = 1;
+    m_rouge_i[ROUGE_NORMAL_GAME] = Checksum(m_normal_game);
     m_rouge_i[ROUGE_ENCNT_CNT] = m_rouge_i[ROGUE_ESCAPE] = 0;
     m_rouge_i[ROGUE_SCORE_ENY] = m_rouge_i[ROGUE_SCORE_BOSS] = 0;
     m_rouge_i[ROUGE_AREA_ID] = LoadDataManager::Instance()->Rogue_GetAreaID(-1, 1);
@@ -83,9 +84,11 @@ void SaveDataManager::Rogue_Revert() {
     if (!m_normal_game.empty()) {
         constexpr int KEPT_FLGS[] = {ConstantName::FLG_ROGUE_FIRST_CLEAR, ConstantName::FLG_ROGUE_CLEAR_LOG};
         const bool kept[] = {IsFlg(KEPT_FLGS[0]), IsFlg(KEPT_FLGS[1])};
+        const auto album = m_mnstr_i;  // some monsters live only in the dungeon
         const int32_t has_begun = m_user_i[USER_FIRST_PLAY];
         ReadPrivate(m_normal_game);
         m_user_i[USER_FIRST_PLAY] = has_begun;  // a damaged 0 would make every later save unloadable
+        m_mnstr_i = album;
         m_normal_game.clear();
         for (size_t i = 0; i < std::size(kept); ++i) EventManager::Instance()->ms_EV_EF_SET(KEPT_FLGS[i], kept[i]);
     }

@@ -45,7 +45,7 @@ void SaveDataManager::Slot_Refresh(int _fileNumber) {
     const auto image = ReadImage(_fileNumber);
     if (!image) return;
     const auto& row = m_slots.m_slot_i[_fileNumber - FILE_AUTO];
-    if (row[SLOT_I_ACTIVE] != 0 && row[SLOT_I_TIME] == ReadUserWord(*image, USER_PLAY_TIME)) return;
+    if (row[SLOT_I_ACTIVE] != 0 && row[SLOT_I_TIME] == Priv_Layout().ReadOne(*image, m_user_i[USER_PLAY_TIME])) return;
     const std::vector<uint8_t> running_game = CreateImage(_fileNumber);
     ReadPrivate(*image);
     SlotDataCreate(_fileNumber);

@@ -82,12 +82,17 @@ void SaveLayout::Write(std::span<uint8_t> _image) const {
     });
 }
 
-bool SaveLayout::IsReadable(std::span<const uint8_t> _image) const {
-    if (std::ssize(_image) < SizesEnd()) return false;
+std::vector<int32_t> SaveLayout::StoredSizes(std::span<const uint8_t> _image) const {
     std::vector<int32_t> sizes(m_sizes.size());
     for (int i = 0; i < std::ssize(sizes); ++i) {
         sizes[i] = Util::ConnectRead(_image, INT_SIZE + i * INT_SIZE, INT_SIZE);
     }
+    return sizes;
+}
+
+bool SaveLayout::IsReadable(std::span<const uint8_t> _image) const {
+    if (std::ssize(_image) < SizesEnd()) return false;
+    const std::vector<int32_t> sizes = StoredSizes(_image);
     // A zeroed file has no sizes.
     if (std::ranges::all_of(sizes, [](int32_t size) { return size <= 0; })) return false;
     for (const Section& section : m_sections) {
@@ -102,11 +107,20 @@ bool SaveLayout::IsReadable(std::span<const uint8_t> _image) const {
     });
 }
 
+int32_t SaveLayout::ReadOne(std::span<const uint8_t> _image, const int32_t& _element) const {
+    int32_t value = 0;
+    Walk(StoredSizes(_image), [&]<class E>(E& element, int pos) -> int {
+        const int size = StoredSize<E>(_image, pos);
+        if (static_cast<const void*>(&element) != &_element) return size;
+        value = Util::ConnectRead(_image, pos, INT_SIZE);
+        return -1;
+    });
+    return value;
+}
+
 void SaveLayout::Read(std::span<const uint8_t> _image) const {
     m_version = Util::ConnectRead(_image, 0, INT_SIZE);
-    for (int i = 0; i < std::ssize(m_sizes); ++i) {
-        m_sizes[i] = Util::ConnectRead(_image, INT_SIZE + i * INT_SIZE, INT_SIZE);
-    }
+    std::ranges::copy(StoredSizes(_image), m_sizes.begin());
     Walk(m_sizes, [&]<class E>(E& element, int pos) -> int {
         const int size = StoredSize<E>(_image, pos);
         if constexpr (IS_TEXT<E>) {

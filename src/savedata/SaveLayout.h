@@ -43,6 +43,10 @@ public:
     /// Reads the state from an image that passed `IsReadable` or is all zeros.
     void Read(std::span<const uint8_t> _image) const;
 
+    /// Returns what `Read` would put into one number of the state, or 0 if the image does not cover it. The image must
+    /// have passed `IsReadable`.
+    int32_t ReadOne(std::span<const uint8_t> _image, const int32_t& _element) const;
+
     /// Returns a text as a file stores it: without what Shift_JIS cannot hold, and cut between characters to fit.
     static std::u16string StoredText(std::u16string_view _text);
 
@@ -56,6 +60,7 @@ private:
     template <class OnElement>
     bool Walk(std::span<const int32_t> _sizes, const OnElement& _on_element) const;
     int SizesEnd() const;
+    std::vector<int32_t> StoredSizes(std::span<const uint8_t> _image) const;
 
     int32_t& m_version;
     std::span<int32_t> m_sizes;

@@ -48,6 +48,7 @@ TEST_F(SaveGachaTest, DrawIsSavedWithTheGameItBelongsTo) {
     const auto older_game = ReadFile(3);
 
     save_m.Priv_Initialize(false);
+    save_m.Priv_FirstPlaySetup(false);
     save_m.m_auto_private.Add(save_m, [&] { save_m.User_SetMapID(9); });
     EXPECT_TRUE(save_m.Gacha_Save());
     EXPECT_EQ(save_m.Slot_GetMapID(0), 9) << "where the party is now";
@@ -59,10 +60,16 @@ TEST_F(SaveGachaTest, DrawIsSavedWithTheGameItBelongsTo) {
     ASSERT_TRUE(save_m.SaveLoadProc(true, 1));
     EXPECT_TRUE(save_m.Gacha_Save());
     EXPECT_EQ(ReadFile(3), Image());
-    ASSERT_TRUE(save_m.SaveLoadProc(false, 1));
+
+    // "Continue", after a session with another game in another slot that ended without an autosave
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 4) && save_m.SaveLoadProc(true, 0));
+    const auto other_game = ReadFile(4);
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 0) && save_m.SaveLoadProc(false, 1));
+    EXPECT_EQ(save_m.Sys_GetSaveSlotP(), 2);
     save_m.User_SetGold(3);
     EXPECT_TRUE(save_m.Gacha_Save());
-    EXPECT_NE(ReadFile(3), Image());
+    EXPECT_EQ(ReadFile(3), Image());
+    EXPECT_EQ(ReadFile(4), other_game);
 }
 
 TEST_F(SaveGachaTest, FailedSaveUndoesTheDraw) {

@@ -80,10 +80,14 @@ TEST_F(SaveRogueTest, EachRunReturnsToItsOwnGame) {
     }
 }
 
-TEST_F(SaveRogueTest, OnlyTwoFlagsOutliveTheRun) {
+TEST_F(SaveRogueTest, TwoFlagsAndTheAlbumOutliveTheRun) {
+    constexpr int MET_BEFORE = 3, MET_BELOW = 40;
+    save_m.Mnstr_SetRelease(MET_BEFORE);
     SaveRun(111, 2);
+    save_m.Mnstr_SetRelease(MET_BELOW);
     for (const int flg : {1042, 1044}) evt_m.ms_EV_EF_ON(flg);
     save_m.Rogue_Revert();
+    EXPECT_TRUE(save_m.Mnstr_IsRelease(MET_BELOW));
     EXPECT_TRUE(evt_m.CheckFlg(1042));
     EXPECT_FALSE(evt_m.CheckFlg(1043) || evt_m.CheckFlg(1044));
 }
@@ -104,16 +108,36 @@ TEST_F(SaveRogueTest, NormalGameIsNeverReplacedByNothing) {
     ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
     save_m.Rogue_Revert();
     EXPECT_EQ(save_m.User_GetGold(), 111);
+}
 
-    // Nothing is left to go back to: the run's own things stay.
-    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
-    std::filesystem::remove(m_folder.Root() / "SD_PRIVATE_102.sav");
-    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
-    save_m.User_SetGold(5);
+TEST_F(SaveRogueTest, DamagedCopyOfTheNormalGameIsNeverReplacedByAnotherGame) {
+    load_m.Table("MAP_DATA").Resize(1);
+    Row("MAP_DATA", 0, {{"id", 77}});
+    const auto save_run = [&](int gold, int file) {
+        save_m.Priv_IsFirstPlay();
+        SaveRun(gold, file);
+        save_m.User_SetMapID(77);
+        EXPECT_TRUE(save_m.SaveLoadProc(true, file));
+    };
+    save_run(111, 2);
+    save_run(222, 3);  // begun last, so file 100 is its normal game
+
+    // A power cut has left the copy under its temporary name.
+    const auto copy_path = m_folder.Root() / SaveDataManager::CreateSaveDataFileName(102);
+    std::filesystem::rename(copy_path, copy_path.string() + ".new");
+    EXPECT_TRUE(save_m.IsSaveDataLoadable(2));
+
+    for (const int copy : {102, 103}) WriteFile(copy, std::vector<uint8_t>(ReadFile(copy).size()));
+
+    const auto game = Image();
+    EXPECT_FALSE(save_m.IsSaveDataLoadable(2));
+    EXPECT_FALSE(save_m.SaveLoadProc(false, 2));
+    EXPECT_EQ(Image(), game);
+
+    EXPECT_TRUE(save_m.IsSaveDataLoadable(3));
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 3));
     save_m.Rogue_Revert();
-    EXPECT_FALSE(save_m.Rogue_IsEnable());
-    EXPECT_EQ(save_m.User_GetGold(), 5);
-    EXPECT_EQ(save_m.Party_GetEntryCnt(), 2);
+    EXPECT_EQ(save_m.User_GetGold(), 222);
 }
 
 TEST_F(SaveRogueTest, CarryOverTakesTheGameNotTheRun) {

@@ -47,6 +47,12 @@ int GetRefusalTextID(int _cnt, int _price) {
     return save_m.Gacha_CanDrawQuartz(_cnt) ? NO_REFUSAL : M_GACHA_MSG_DRAW_NG_QUARTZ_MAX_ID;
 }
 
+/// Returns a line that names the player's own save which a draw overwrites, or nothing if the game has none.
+std::u16string GetOverwriteNote() {
+    const int slot = SaveDataManager::Instance()->Sys_GetSaveSlotP();
+    return slot == 0 ? u"" : u"\n※" + MenuSaveController::GetSlotName(slot) + u"にも上書きセーブします";
+}
+
 void Tell(int _text_id) { UIManager::Instance()->SysMes_Register(MenuMessage::Notice(GetNamedText(_text_id))); }
 
 }  // namespace
@@ -130,6 +136,7 @@ void MenuGachaController::Gacha_Check(sOffer _offer) {
                                              Util::ConvSeparator_1000(_offer.m_price));
     std::u16string text = GetNamedText(may_overflow ? M_GACHA_MSG_DRAW_WARN_ITEM_OVER_ID : M_GACHA_MSG_DRAW_CHECK_ID);
     text = ReplaceText(ReplaceText(text, u"【ポイント】", price), u"【回数】", Util::ToText(_offer.m_cnt));
+    text += GetOverwriteNote();
     MessageOptions question = MenuMessage::Question(text, M_GACHA_MSG_GACHA_BTN_DO_ID, [self = Ref(this), _offer] {
         if (self) self->Gacha_Draw(_offer);
     });
@@ -184,7 +191,6 @@ Task MenuGachaController::BoxReset_Proc() {
     save_m.Gacha_SetRandomTbl(-1);
     Node_Update();
     save_m.Auto_All(false, true);
-    save_m.Gacha_Save();
     co_await WaitSeconds(WAIT_TIME);
 
     MessageOptions message = MenuMessage::Notice(GetLocaleText(M_GACHA_MSG_BOX_RESET_OK_ID));

@@ -233,7 +233,6 @@ void MenuSaveController::CarryOver_SetEnable(bool _enable) {
 void MenuSaveController::SaveWriting() {
     SaveDataManager& save_m = *SaveDataManager::Instance();
     save_m.m_auto_private();
-    save_m.Sys_SetSaveSlotP(m_select_p);
     save_m.User_OverwriteClearData();
     const bool is_saved = save_m.SaveLoadProc(true, SaveDataManager::FILE_AUTO + m_select_p) &&
                           save_m.SaveLoadProc(true, SaveDataManager::FILE_SHARE);
@@ -244,10 +243,8 @@ void MenuSaveController::SaveWriting() {
 
 void MenuSaveController::CallWithFile(const FileAction& _func) {
     const int file = SaveDataManager::FILE_AUTO + m_select_p;
-    SaveDataManager& save_m = *SaveDataManager::Instance();
-    m_file_error = !save_m.IsSaveDataLoadable(file);
+    m_file_error = !SaveDataManager::Instance()->IsSaveDataLoadable(file);
     if (m_file_error) return;
-    if (&_func == &m_func_load && m_select_p != SLOT_AUTO) save_m.Sys_SetSaveSlotP(m_select_p);
     // Call a copy: the callback may destroy the screen that owns it.
     if (const FileAction func = _func) func(file);
 }

@@ -202,6 +202,10 @@ void MenuTopController::Entry_Proc(eBtn_Top _btn) {
         case eBtn_Top::Item:
             return m_menu->ChangeMenu(eMenu::Item);
         case eBtn_Top::Gacha:
+            // A draw saves the game. A dungeon run's prizes would vanish with it, but their points stay spent.
+            if (m_menu->IsEvtMenu() || SaveDataManager::Instance()->Rogue_IsEnable()) {
+                return TellCannotUse(M_TOP_BTN_SHOP_ID);
+            }
             return m_menu->ChangeMenu(eMenu::Gacha);
         case eBtn_Top::Story:
             return m_menu->ChangeMenu(eMenu::Story);
@@ -221,19 +225,16 @@ void MenuTopController::Option_Proc(eBtn_System _btn) {
                    {eMenu::Monster, ALWAYS},
                    {eMenu::Help, ALWAYS}};
     const auto [state, name_id] = OPTIONS[static_cast<int>(_btn)];
-    if (name_id != ALWAYS && !CheckCanUse(name_id)) return;
+    if (name_id != ALWAYS && m_menu->IsEvtMenu()) return TellCannotUse(name_id);
     m_menu->m_save_e = _btn == eBtn_System::Load ? MenuSaveController::eProc::Load : MenuSaveController::eProc::Save;
     m_menu->ChangeMenu(state);
 }
 
-/// Tells the player when a script's menu refuses the entry.
-bool MenuTopController::CheckCanUse(int _name_id) const {
-    if (!m_menu->IsEvtMenu()) return true;
+void MenuTopController::TellCannotUse(int _name_id) const {
     MessageOptions notice =
         MenuMessage::Notice(FillText(M_TOP_MSG_NG_USE_ID, {{u"【置換】", GetLocaleText(_name_id)}}));
     notice._filter_touch_cancel = notice._use_back_btn = false;
     UIManager::Instance()->SysMes_Register(notice);
-    return false;
 }
 
 void MenuTopController::Eqp_Proc(int _select) {

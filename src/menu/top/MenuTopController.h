@@ -50,7 +50,7 @@ private:
     void Entry_Proc(eBtn_Top _btn);
     void Option_Proc(eBtn_System _btn);
     void Eqp_Proc(int _select);
-    bool CheckCanUse(int _name_id) const;
+    void TellCannotUse(int _name_id) const;
 
     Ref<Object> m_root;
     Ref<MenuCamp> m_camp;

@@ -162,6 +162,8 @@ TEST_F(GachaTest, ADrawGoesIntoTheGamesOwnSlotOrNowhere) {
     ASSERT_TRUE(Save().SaveLoadProc(true, SLOT));
     OpenGacha();
     Tap(DRAW_ONCE);
+    EXPECT_THAT(Message(), HasSubstr("※セーブスロット２にも上書き"));
+    Picture("gacha_question_slot");
     Tap(MESSAGE_YES);
     for (const Key key : {Key::Cross, Key::Cross}) Push(key);
     EXPECT_EQ(materials_in(SaveDataManager::FILE_AUTO), materials + 3);
@@ -241,8 +243,11 @@ TEST_F(GachaTest, TheBoxListPutsStockFirstAndPagesFromQuartzToQuartz) {
     EXPECT_EQ(TextOf("box_list/window/delta/item_delta/quartz/name"), names[2]);
     Tap("box_list/back_btn");
 
+    const auto autosave_time = [&] { return last_write_time(m_saves.Root() / "SD_PRIVATE_1.sav"); };
+    const auto saved = autosave_time();
     Tap("hk_main/refill");
     Tap(MESSAGE_YES);
+    EXPECT_EQ(autosave_time(), saved) << "nothing in the game has changed";
     EXPECT_EQ(Message(), "補充が完了しました");
     EXPECT_EQ(TextOf("top_rarity_nodes/4/stock"), "14 / 14");
     Tap(MESSAGE_YES);

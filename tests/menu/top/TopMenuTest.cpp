@@ -104,10 +104,23 @@ TEST_F(TopMenuTest, OffersTheQuartzTutorialUntilItIsDeclined) {
     EXPECT_FALSE(Menu().m_quartz_is_proc_equip);
 }
 
+TEST_F(TopMenuTest, TheGachaIsClosedInTheDungeon) {
+    Begin({}, {.Map = Sample::DUNGEON});
+    m_play->TalkThrough();
+    Open();
+    Tap("btn_gacha");
+    EXPECT_EQ(Message(), "風の恵みは現在利用することができません");
+    Tap(MESSAGE_YES);
+    EXPECT_EQ(Menu().GetState(), eMenu::Top);
+}
+
 TEST_F(TopMenuTest, ScriptsMenuAsksBeforeClosingAndRefusesFilesAndSettings) {
     Begin({});
     m_play->StartScript("EV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_MENU_CLOSE_WAIT");
     m_play->WaitFor("the menu", [&] { return IsMenuOpen() && Menu().IsTopReady(); });
+    Tap("btn_gacha");
+    EXPECT_THAT(Message(), HasSubstr("利用することができません")) << "a draw would save the script half done";
+    Tap(MESSAGE_YES);
     Tap("btn_system");
     for (const auto& [button, name] :
          {std::pair("btn_save", "セーブ"), {"btn_load", "ロード"}, {"btn_config", "設定"}}) {

@@ -151,6 +151,12 @@ void TreasureController::GetItem() {
         Save().Party_Entry(id, false);
     }
     ItemGetProc(kind, id, GetItemCnt());
+    if (kind == eTrsr::Bill_Point) {
+        // The points outlast a game that ends unsaved, and the chest would give them again. They are written first, so
+        // that a crash between the files never costs them.
+        Save().Auto_All(false, true);
+        Save().Auto_All(true, true);
+    }
 
     MapScene* map = MapScene::Current();
     if (!map || kind == eTrsr::None) return;

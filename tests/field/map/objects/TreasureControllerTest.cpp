@@ -63,6 +63,18 @@ TEST_F(TreasureControllerTest, GivesItsContentsOnce) {
     }
 }
 
+TEST_F(TreasureControllerTest, PointsAreNotGivenAgainAfterALostGame) {
+    constexpr int POINTS = 70;
+    Put(eTrsr::Bill_Point, POINTS, 1);
+    Open();
+    m_game.Step(30);
+    for (const int file : {SaveDataManager::FILE_SHARE, SaveDataManager::FILE_AUTO}) {
+        ASSERT_TRUE(m_save.SaveLoadProc(false, file));
+    }
+    EXPECT_EQ(m_save.Sys_GetBillPoint(), POINTS);
+    EXPECT_FALSE(m_save.Trsr_IsFree(0));
+}
+
 TEST_F(TreasureControllerTest, StaysClosedWhenTheBagIsFullAndSaysWhy) {
     const struct {
         eItem_Type Type;
