@@ -48,6 +48,7 @@ int main(int count, char** arguments) {
     }
     ProgramOptions options;
     options.Build = BuildGame;
+    options.Close = CloseGame;
     if (const std::string mistake = Read(count, arguments, options); !mistake.empty()) {
         std::fprintf(stderr, "emberlake: %s\n%s", mistake.c_str(), HELP);
         return 2;

@@ -15,6 +15,7 @@
 #include "platform/asset/Project.h"
 #include "platform/device/Bridge.h"
 #include "platform/device/Device.h"
+#include "platform/device/Log.h"
 #include "platform/draw/DrawEntry.h"
 #include "platform/draw/Screen.h"
 #include "platform/draw/Shader.h"
@@ -37,6 +38,9 @@ using SteadyClock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
 constexpr int BACKGROUND_WAIT_MS = 250;
+constexpr Seconds CLOSING_TIME_MAX(3);
+// A program whose window has just closed may still be busy ending.
+constexpr int LOCK_TRIES = 15, LOCK_WAIT_MS = 100;
 
 FrameStats s_stats;
 
@@ -63,6 +67,15 @@ std::filesystem::path BesideProgram(const char* name) {
     return std::filesystem::path(folder ? folder.get() : ".") / name;
 }
 
+/// Returns false if another program uses the same saves.
+bool LockSaves() {
+    for (int tries = 1; !Files::Lock(); ++tries) {
+        if (tries == LOCK_TRIES) return false;
+        SDL_Delay(LOCK_WAIT_MS);
+    }
+    return true;
+}
+
 /// Detects that SDL found no display and silently picked a driver that shows nothing.
 bool HasFallenBackToNoDisplay() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -76,6 +89,9 @@ struct Program::Parts {
     ProgramOptions Options;
     std::unique_ptr<InputReader> Reader;
     bool Background = false;
+    bool IsSecond = false;  // another program uses the same saves
+    std::optional<SteadyClock::time_point> ClosingSince = {};
+    bool HasRefusedToClose = false;
 };
 
 Program::Program(const ProgramOptions& options) : m_parts(new Parts{options, nullptr}) {
@@ -86,6 +102,10 @@ Program::Program(const ProgramOptions& options) : m_parts(new Parts{options, nul
     Random::Seed(o.Seed ? o.Seed : std::random_device()());
     if (!o.Save.empty()) Files::SetDataFolder(o.Save);
     Files::WarnIfReadOnly();
+    if (!LockSaves()) {
+        Log::Line("the game is already running with the saves in " + Files::DataFolder().string());
+        m_parts->IsSecond = true;
+    }
     try {
         OpenDevices();
         ReadData();
@@ -135,7 +155,8 @@ void Program::ReadData() {
     AssetGroups::SetServer(o.Server);
     ToastView::Make();
     if (o.Build) o.Build();
-    const std::string first = o.FirstScene.empty() ? Project::FirstScene() : o.FirstScene;
+    std::string first = o.FirstScene.empty() ? Project::FirstScene() : o.FirstScene;
+    if (m_parts->IsSecond) first = Project::SecondStart();
     if (!Scenes::Open(first)) throw std::runtime_error("The game's data has no scene " + first);
 }
 
@@ -153,6 +174,7 @@ void Program::Close() {
     SoundDevice::Close();
     Screen::Close();
     SDL_Quit();
+    Files::Unlock();
 }
 
 bool Program::StepFrame(const InputFrame& input, bool draw) {
@@ -207,7 +229,7 @@ bool Program::ReadEvents() {
     };
     for (SDL_Event event; SDL_PollEvent(&event);) {
         m_parts->Reader->Feed(event);
-        if (event.type == SDL_QUIT) return false;
+        if (event.type == SDL_QUIT && !m_parts->ClosingSince) m_parts->ClosingSince = SteadyClock::now();
         if (event.type == SDL_APP_WILLENTERBACKGROUND) pause(true);
         if (event.type == SDL_APP_DIDENTERFOREGROUND) pause(false);
         if (event.type != SDL_WINDOWEVENT) continue;
@@ -228,7 +250,19 @@ bool Program::ReadEvents() {
                 break;
         }
     }
-    return true;
+    return !IsClosed();
+}
+
+/// The game may need some frames more, but a window must not stay open because something hangs.
+bool Program::IsClosed() {
+    auto& since = m_parts->ClosingSince;
+    const auto& close = m_parts->Options.Close;
+    if (!since || !close) return since.has_value();
+    const Closing answer = close();
+    if (answer == Closing::Wait) return SteadyClock::now() - *since > CLOSING_TIME_MAX;
+    if (answer == Closing::Ready || std::exchange(m_parts->HasRefusedToClose, true)) return true;
+    since.reset();
+    return false;
 }
 
 void Program::Run() {
@@ -236,7 +270,7 @@ void Program::Run() {
     SteadyClock::time_point last = SteadyClock::now(), last_picture;
     FramePacer pacer;
     while (ReadEvents()) {
-        if (m_parts->Background) {
+        if (m_parts->Background && !m_parts->ClosingSince) {
             SDL_WaitEventTimeout(nullptr, BACKGROUND_WAIT_MS);
             last = SteadyClock::now();
             continue;

@@ -28,6 +28,13 @@ struct AllocationCount {
     static inline long Allocations = 0, Bytes = 0, LiveBytes = 0, PeakBytes = 0;
 };
 
+/// What the game answers when the player closes the window.
+enum class Closing {
+    Ready,
+    Wait,     // it needs more frames
+    Unsaved,  // it can't save, and has told the player
+};
+
 struct ProgramOptions {
     std::filesystem::path Data;    // output of the data build; if empty, "data" beside the program
     std::filesystem::path Save;    // folder for saves; if empty, the system's default
@@ -41,12 +48,16 @@ struct ProgramOptions {
     std::string Title = "emberlake";
     /// Builds the game's persistent objects before the first scene starts.
     std::function<void()> Build;
+    /// Called each frame once the player has closed the window, for three seconds at most. A game that can't save stays
+    /// open until the player closes the window again.
+    std::function<Closing()> Close;
 };
 
 /// Starts the runtime layer, runs its frames and shuts it down.
 class Program {
 public:
-    /// Throws std::runtime_error, with a message for the player, if it cannot draw or finds no data.
+    /// Throws std::runtime_error, with a message for the player, if it cannot draw or finds no data. While another
+    /// program uses the same saves, it only shows a scene that says so.
     explicit Program(const ProgramOptions& options);
     ~Program();
     Program(const Program&) = delete;
@@ -65,8 +76,9 @@ private:
     void ReadData();
     void Step(const InputFrame& input);
     void Draw();
-    /// Handles SDL's pending events. Returns false when the player closes the window.
+    /// Handles SDL's pending events. Returns false once the player has closed the window and the game has saved.
     bool ReadEvents();
+    bool IsClosed();
 
     struct Parts;
     std::unique_ptr<Parts> m_parts;

@@ -1,8 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "app/start/GameStart.h"
 #include "field/map/MapScene.h"
+#include "menu/MenuScene.h"
+#include "platform/Program.h"
 #include "platform/draw/Texture.h"
+#include "platform/file/Files.h"
 #include "sample/Story.h"
+#include "savedata/SaveDataManager.h"
 
 using namespace Sample;
 
@@ -24,4 +29,52 @@ TEST(Quit, FreesEverythingWhateverTaskIsBeingSteppedByHand) {
         }
         EXPECT_EQ(Texture::LiveBytes(), before) << moment;
     }
+}
+
+TEST(Quit, ClosingTheWindowSavesWhereverThePlayerIsFree) {
+    constexpr int GOLD = 777;
+    const auto change_map = [](Game& game, const char16_t* map) {
+        game.Field().Load_RequestMapChange(map, -1, true, false, true, false);
+    };
+    const struct {
+        const char* What;
+        std::function<void(Game&)> Reach;
+        bool Saves;
+    } MOMENTS[] = {
+        {"walking", [](Game& game) { game.Walk({1, 0}, 5); }, true},
+        {"the question whether to leave", [](Game& game) { game.Back(); }, true},
+        {"the map", [](Game& game) { game.Push(Game::L1), game.Step(30); }, true},
+        {"the menu fades in", [](Game& game) { game.Push(Game::TRIANGLE); }, true},
+        {"the menu", [](Game& game) { game.OpenMenu(); }, true},
+        {"the menu fades out", [](Game& game) { game.OpenMenu(), game.Push(Game::CROSS), game.Step(3); }, true},
+        {"boarding", [](Game& game) { game.Field().Rider_SetupUI(eRider::Didoze, true, true), game.Step(); }, true},
+        {"a map change begins", [&](Game& game) { change_map(game, WORLD); }, true},
+        {"a map change", [&](Game& game) { change_map(game, WORLD), game.Step(32); }, true},
+        {"a script's menu", [](Game& game) { game.Field().Menu_Proc_Init(true), game.Step(60); }, false},
+        {"a script's message", [](Game& game) { game.StartScript("EV_SYS_MES 0 \"a\"/\"a\"\nEV_SYS_MES_WAIT"); },
+         false},
+        {"a shop", [](Game& game) { game.StartScript("EV_MAP_SHOP_ON 1"), game.Step(30); }, true},
+        {"a save screen", [](Game& game) { game.StartScript("EV_MAP_SAVE_UI_ON 0\nEV_MAP_SAVE_UI_WAIT"); }, true},
+        {"a fight begins", [](Game& game) { game.Field().Btl_StartProc(false, false), game.Step(); }, false},
+        {"a fight", [](Game& game) { game.StartBattle(0); }, false},
+        {"the autosave is about to be loaded",
+         [](Game& game) { game.OpenMenu(), game.Field().Menu_GetCtrl()->RequestLoad(SaveDataManager::FILE_AUTO); },
+         false},
+    };
+    for (const auto& [what, reach, saves] : MOMENTS) {
+        Game game({.Map = TOWN});
+        game.Save().User_SetGold(GOLD);
+        reach(game);
+        EXPECT_TRUE(game.Until([] { return CloseGame() == Closing::Ready; }, 180)) << what;
+        ASSERT_TRUE(game.Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
+        EXPECT_EQ(game.Save().User_GetGold() == GOLD, saves) << what;
+    }
+}
+
+TEST(Quit, AGameThatCantBeSavedStaysOpen) {
+    Game game({.Map = TOWN});
+    const std::filesystem::path autosave = Files::DataFolder() / "SD_PRIVATE_1.sav";
+    std::filesystem::remove(autosave);
+    std::filesystem::create_directories(autosave / "in the way");
+    EXPECT_EQ(CloseGame(), Closing::Unsaved);
 }

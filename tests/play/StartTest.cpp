@@ -1,5 +1,8 @@
+#include <fcntl.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include "TestFolder.h"
 #include "app/audio/AudioManager.h"
@@ -9,6 +12,7 @@
 #include "app/scene/UserSceneManager.h"
 #include "app/start/LogoScene.h"
 #include "app/start/TitleScene.h"
+#include "platform/asset/AssetGroups.h"
 #include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
 #include "play/Play.h"
@@ -87,6 +91,10 @@ TEST(StartTest, ExampleOfAPlayedTest) {
 }
 
 TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
+    const auto offered_mb = [] {
+        const std::string text = TextOf("check/window/text"), mark = "約";
+        return std::stod(text.substr(text.find(mark) + mark.size()));
+    };
     const TestFolder folder;
     PlayOptions options;
     options.Save = folder.Root();
@@ -94,7 +102,7 @@ TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
         Play play(options);
         ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
         play.Step(10);
-        EXPECT_THAT(TextOf("check/window/text"), HasSubstr("約137.6MB"));
+        const double asked_for = offered_mb();
         play.Tap("check/window/no");
         play.Step(10);
         EXPECT_FALSE(play.Shows("check"));
@@ -108,6 +116,7 @@ TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
             ASSERT_GE(now, last);
         }
         EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Init); }));
+        EXPECT_NEAR(asked_for, static_cast<double>(AssetGroups::CacheBytes()) / (1024 * 1024), 0.05);
     }
     {
         Play play(options);
@@ -121,12 +130,30 @@ TEST(StartTest, DownloadsWhatIsMissingAfterAQuestion) {
     Play play(options);
     ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
     play.Step(10);
-    EXPECT_THAT(TextOf("check/window/text"), HasSubstr("約0.2MB"));
+    EXPECT_EQ(offered_mb(), 0.1) << "the smallest group";
     play.Tap("check/window/yes");
     ASSERT_TRUE(play.Until([&] { return play.Shows("failed/window/yes"); }, 120));
     play.Step(10);
     play.Tap("failed/window/yes");
     EXPECT_TRUE(play.Until(Device::WantsToQuit, 30));
+}
+
+TEST(StartTest, ASecondProgramSaysSoAndEnds) {
+    const TestFolder folder;
+    const int other_program = open(folder.Root().c_str(), O_RDONLY | O_DIRECTORY);
+    ASSERT_EQ(flock(other_program, LOCK_EX), 0);
+    {
+        Play play({.Save = folder.Root()});
+        ASSERT_TRUE(play.Until([&] { return play.Shows("notice/window/yes"); }, 10));
+        EXPECT_THAT(TextOf("notice/window/text"), HasSubstr("すでに起動しています"));
+        play.Picture("build/pictures/already_running.png");
+        play.Tap("notice/window/yes");
+        EXPECT_TRUE(play.Until(Device::WantsToQuit, 10));
+    }
+    EXPECT_TRUE(std::filesystem::is_empty(folder.Root()));
+    close(other_program);  // as a crash does
+    Play play({.Save = folder.Root()});
+    EXPECT_TRUE(IsOpen(eUserSceneKind::Logo));
 }
 
 TEST(TitleTest, OffersWhatTheSaveSlotsAllow) {

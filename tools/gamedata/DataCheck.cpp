@@ -139,7 +139,8 @@ std::vector<std::string> DataCheck::Mistakes() {
             }
         }
     }
-    if (const std::string& scene = Project::FirstScene(); !scene.empty() && !Assets::Bytes(scene + ".xml")) {
+    for (const std::string& scene : {Project::FirstScene(), Project::SecondStart()}) {
+        if (scene.empty() || Assets::Bytes(scene + ".xml")) continue;
         mistakes.push_back(SourceTree::Shown("project.xml") + ":1: there is no scene '" + scene + "'");
     }
     return mistakes;

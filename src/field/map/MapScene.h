@@ -26,6 +26,7 @@ class ResolutionConverter;
 class ShopUIController;
 class SortUIController;
 class VehicleController;
+enum class Closing;
 enum class eButtonUniqueType;
 enum class eRider : int;
 enum class eTrsr : int;
@@ -133,6 +134,9 @@ public:
     void RequestChangeTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl) override;
     Task ChangeTitleScene() override;
     bool RevertToTitleScene(TaskFactory _func, int _cnt, eEffectCtrl _eff_ctrl) override;
+
+    /// Saves the game, if the player is free to leave it, because the window closes. Waits for a load or a boarding.
+    Closing Close_Proc();
 
     // Moments at which the field has nothing to do
     void OpeningSkip() {}

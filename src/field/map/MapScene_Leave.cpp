@@ -16,14 +16,16 @@
 #include "field/map/MapScene.h"
 #include "field/map/RouteSearch.h"
 #include "field/map/load/MapLight.h"
+#include "field/map/vehicle/VehicleController.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/Program.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "platform/scene/Scenes.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
-// Leaving the field for a battle or for the title
+// Leaving the field for a battle, for the title or for good
 
 namespace {
 
@@ -103,6 +105,21 @@ Task MapScene::Btl_ChangeScene() {
     co_await ChangeScene_Async(eUserSceneKind::Battle, SceneMode::Single);
     LoadDataManager::Instance()->Encnt_Tbl_BtlBgmPlay();
     UserCacheManager::m_now_encnt_proc = false;
+}
+
+/// The player is free where they could leave for the title, in the menu, in a shop, at a save screen and under a
+/// question of their own. During a fight or a scene the last autosave stands.
+Closing MapScene::Close_Proc() {
+    // These end soon: a map change in an autosave of its own, a load in another game.
+    if (Load_IsProc() || m_menu.Load) return Closing::Wait;
+    const EventManager& evt = *EventManager::Instance();
+    const bool is_in_menu = m_turn_state >= TURN_MENU_INIT && m_turn_state <= TURN_MENU_FINISH_FAD_WAIT;
+    // Other windows may belong to the script that runs.
+    const bool is_in_scene = evt.IsInputStop() || (evt.IsPlaying() && IsSkipWind(evt));
+    const bool is_on_field = !is_in_scene || Save_IsEnable() || Shop_IsEnable();
+    if (is_in_menu ? m_menu_evt_proc : m_turn_state != TURN_MAIN || !is_on_field) return Closing::Ready;
+    if (m_vehicle->IsStaging()) return Closing::Wait;
+    return SaveDataManager::Instance()->Auto_All(true, true) ? Closing::Ready : Closing::Unsaved;
 }
 
 void MapScene::TitleBack_SetEnable(bool _from_menu) {

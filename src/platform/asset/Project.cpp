@@ -7,7 +7,7 @@ namespace {
 constexpr int RENDER_LAYERS = 32;
 
 struct Names {
-    std::string FirstScene;
+    std::string FirstScene, SecondStart;
     std::vector<std::string> SortingLayers, Tags;
     std::vector<std::pair<std::string, int>> RenderLayers;
     std::vector<Project::Group> Groups;
@@ -31,6 +31,7 @@ void Project::Read() {
     if (!bytes) return;
     const XmlElement root = XmlElement::Read(*bytes, "project");
     s_names.FirstScene = root.Get("first-scene");
+    s_names.SecondStart = root.Get("second-start");
     for (const XmlElement& e : root.Children) {
         const std::string name(e.Get("name"));
         if (e.Name == "tag") {
@@ -50,6 +51,7 @@ void Project::Read() {
 }
 
 const std::string& Project::FirstScene() { return s_names.FirstScene; }
+const std::string& Project::SecondStart() { return s_names.SecondStart; }
 const std::vector<std::string>& Project::SortingLayers() { return s_names.SortingLayers; }
 int Project::PictureLine() { return s_names.PictureLine; }
 const std::vector<Project::Group>& Project::Groups() { return s_names.Groups; }

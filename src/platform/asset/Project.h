@@ -22,6 +22,8 @@ public:
     static void Clear();
 
     static const std::string& FirstScene();
+    /// Returns the scene for a program that finds its saves in use.
+    static const std::string& SecondStart();
     /// Returns the sorting layers from back to front.
     static const std::vector<std::string>& SortingLayers();
     /// Returns how many sorting layers, from the back, pass through a camera's filters.

@@ -2,11 +2,13 @@
 
 #include <SDL_filesystem.h>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
+#include <optional>
 #include <utility>
 
 #include "platform/device/Log.h"
@@ -44,6 +46,8 @@ public:
 private:
     int m_number;
 };
+
+std::optional<Descriptor> s_lock;  // the data folder itself, so that no file is left behind
 
 bool WriteAll(int file, std::span<const uint8_t> bytes) {
     while (!bytes.empty()) {
@@ -94,6 +98,15 @@ void Files::SetDataFolder(const fs::path& folder) {
     fs::create_directories(folder, error);
     s_folder = folder;
 }
+
+bool Files::Lock() {
+    s_lock.emplace(DataFolder(), O_RDONLY | O_DIRECTORY);
+    if (!*s_lock || flock(s_lock->Number(), LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
+    s_lock.reset();
+    return false;
+}
+
+void Files::Unlock() { s_lock.reset(); }
 
 void Files::WarnIfReadOnly() {
     if (access((DataFolder() / ".").c_str(), W_OK) == 0) return;

@@ -17,6 +17,10 @@ public:
     /// Returns the folder given to SetDataFolder, or else the system's default.
     static const std::filesystem::path& DataFolder();
     static void SetDataFolder(const std::filesystem::path& folder);
+    /// Keeps other programs out of the data folder until Unlock or the end of this one, even by a crash. Returns false
+    /// while another one has it. A file system that can't do this lets everybody in.
+    static bool Lock();
+    static void Unlock();
     /// Writes a line to the log when nothing can be saved in the data folder.
     static void WarnIfReadOnly();
     /// Waits until a file, or the names in a folder, are on the disk. Returns false when that fails.
