@@ -29,6 +29,7 @@ public:
     }
     void HP_Show(bool _is_aly, int _p, int _hp) override { Note("HP_Show", _is_aly, _p, _hp); }
     void HP_ShowMax(bool _is_aly, int _p) override { Note("HP_ShowMax", _is_aly, _p); }
+    void SP_Show(bool _is_aly, int _p) override { Note("SP_Show", _is_aly, _p); }
     void SetChrAlpha(bool _is_aly, int _p, float _alpha) override { Note("SetChrAlpha", _is_aly, _p, _alpha); }
     void ViewCtrl_Eff_LoadPlay(bool _is_aly, int _p, int _eff_id, float, bool) override {
         Note("ViewCtrl_Eff_LoadPlay", _is_aly, _p, _eff_id);

@@ -14,7 +14,9 @@
 #include "battle/scene/event/BattleEnemyChange.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Log.h"
-#include "battle/scene/panel/CharaUIController.h"
+#include "battle/scene/panel/Btl_Order.h"
+#include "battle/scene/panel/Btl_Order_node.h"
+#include "battle/scene/panel/PlayerUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "effects/SpriteEffectManager.h"
@@ -23,6 +25,8 @@
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
 #include "play/BattleGame.h"
 #include "play/Texts.h"
@@ -240,6 +244,18 @@ TEST(BattlePlayTest, TheTutorialShowsFourPagesOnce) {
     EXPECT_THAT(game.Log(), IsEmpty());
 }
 
+TEST(BattlePlayTest, TheTutorialShowsLitCommandsWhenAQuestEnemyHasCome) {
+    BattleGame game({.Encounter = ENC_LORD, .Tutorial = true});
+    game.WaitFor("the Lord's line", [] { return !BattleGame::WaitingLine().empty(); });
+    game.TapAnywhere();
+    game.WaitFor("the first page", [&] { return game.Shows("tuto_ctrl/cvs/window/btn"); });
+    game.Step(60);
+    game.Press("tuto_ctrl/cvs/window/btn");
+    game.WaitFor("the second page", [&] { return game.Shows("tuto_ctrl/cvs/window/btn"); });
+    game.Shot("battle_tutorial_lord");
+    EXPECT_EQ(game.Get<Image>("tuto_ctrl/cvs/create_space/attack").GetColor(), Color());
+}
+
 // Endings
 
 TEST(BattlePlayTest, AVictoryPaysAndLeadsBackToTheField) {
@@ -332,6 +348,10 @@ TEST(BattlePlayTest, EscapeFollowsTheEncounter) {
     ask("倒すまでは再戦できます");
     get_away();
     game.StartBattle(ENC_NO_ESCAPE);
+    game.WaitForCommand();
+    game.PressKey(Game::R1);
+    game.PressKey(Game::CIRCLE);
+    EXPECT_EQ(game.State(), TURN_CMD) << "two hasty presses don't surrender";
     ask("降参しても");
     game.WaitForState(TURN_GAMEOVER);
 }
@@ -510,6 +530,27 @@ TEST(BattlePlayTest, AChangeKillsAndSummonsOtherEnemies) {
     EXPECT_EQ(HP(false, 0), 77);
 }
 
+TEST(BattlePlayTest, OnlyTheLivingChangeTheirShape) {
+    BattleGame game({.Prepare = MakeDummies});  // two dewdrops and a bat
+    game.WaitForCommand();
+    const auto fell = [](int p) { Btl().GetChr(false, p).Vanish(); };
+    const auto end_of_change = [&] {
+        game.WaitFor("the change", [] { return Btl().EnemyChange().IsChanging(); });
+        game.WaitFor("its end", [] { return !Btl().EnemyChange().IsChanging(); });
+    };
+    fell(0);
+    game.StartScript("EV_BATTLE_ENEMY_CHANGE_ID 0 4");
+    Btl().CalcSkl_EvtPlay();
+    end_of_change();
+    EXPECT_EQ(Btl().GetChr(false, 0).GetID(), DEWDROP);
+    EXPECT_EQ(Btl().GetChr(false, 1).GetID(), LORD);
+
+    Btl().EnyChange_Start(2, LORD);
+    fell(2);  // by a later blow of the action that called for the change
+    game.WaitFor("the end", [] { return !Btl().EnemyChange().IsChanging(); });
+    EXPECT_EQ(Btl().GetChr(false, 2).GetID(), BAT);
+}
+
 TEST(BattlePlayTest, KeptEventsPlayInTheirOrder) {
     constexpr int EFFECT = 20, CHAIN = 7, WAIT = 150;
     BattleGame game({.Prepare = MakeDummies});
@@ -560,6 +601,7 @@ TEST(BattlePlayTest, AScriptChangesThePanelsAndFindsItsSpeakers) {
     const int hp = HP(true, 1);
     game.StartScript(R"(
         EV_BATTLE_SET_DATA 0 0 0 1 -50    # Aki loses 50 HP
+        EV_BATTLE_SET_DATA 0 0 1 0 7      # and has 7 SP left
         EV_BATTLE_SET_DATA 3 2 10 0 20    # the second Dewdrop keeps a fifth
         EV_TALK_BTL 0 0 0 0 "a"/"a" "by id%w%F"/"x"
         EV_TALK_BTL 0 3 0 0 "a"/"a" "absent%w%F"/"x"
@@ -568,6 +610,8 @@ TEST(BattlePlayTest, AScriptChangesThePanelsAndFindsItsSpeakers) {
     Btl().CalcSkl_EvtPlay();
     EXPECT_EQ(Btl().Panels().GetChrUI(true, 1).HP_GetCurVal(), hp - 50);
     EXPECT_EQ(Btl().Panels().GetChrUI(false, 1).HP_GetCurVal(), HP(false, 0) / 5);
+    EXPECT_EQ(Btl().Panels().Aly_GetUI(1).m_sp_text->Get(), u"7");
+    EXPECT_FLOAT_EQ(Btl().Order().GetNode(false, 1).m_hp_gauge->Fill(), 0.2f);
 
     for (const char* line : {"by id", "stand-in"}) {
         game.WaitFor(line, [] { return !BattleGame::WaitingLine().empty(); });

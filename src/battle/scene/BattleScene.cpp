@@ -259,8 +259,23 @@ int BattleScene::EvtKeep_Register(int _type, int _id, bool _is_aly, int _chr_p, 
     return Events().EvtKeep_Register({true, _type, _id, _is_aly, _chr_p, _chain_p});
 }
 
-void BattleScene::HP_Show(bool _is_aly, int _p, int _hp) { Panels().GetChrUI(_is_aly, _p).HP_SetShown(_hp, _hp, _hp); }
-void BattleScene::HP_ShowMax(bool _is_aly, int _p) { Panels().GetChrUI(_is_aly, _p).HP_SetMax(); }
+void BattleScene::HP_Show(bool _is_aly, int _p, int _hp) {
+    const Chr_Root& chr = GetChr(_is_aly, _p);
+    Panels().GetChrUI(_is_aly, _p).HP_SetShown(_hp, _hp, _hp);
+    Order().Node_SetHP(_is_aly, _p, CharaUIController::HP_GetRate(chr, _hp, chr.Sts_HP_GetMax()));
+}
+
+void BattleScene::HP_ShowMax(bool _is_aly, int _p) {
+    CharaUIController& panel = Panels().GetChrUI(_is_aly, _p);
+    panel.HP_SetMax();
+    HP_Show(_is_aly, _p, panel.HP_GetCurVal());
+}
+
+void BattleScene::SP_Show(bool _is_aly, int _p) {
+    if (!_is_aly) return;
+    const Chr_Root& ally = GetChr(true, _p);
+    Panels().Aly_GetUI(_p).SP_SetUI(ally.m_sp, ally.m_sp_max);
+}
 
 void BattleScene::SetChrAlpha(bool _is_aly, int _p, float _alpha) {
     if (_is_aly) return Panels().Aly_GetUI(_p).ChrImgSetAlpha(_alpha);

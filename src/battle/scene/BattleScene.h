@@ -120,6 +120,7 @@ public:
     int EvtKeep_Register(int _type, int _id, bool _is_aly, int _chr_p, int _chain_p) override;
     void HP_Show(bool _is_aly, int _p, int _hp) override;
     void HP_ShowMax(bool _is_aly, int _p) override;
+    void SP_Show(bool _is_aly, int _p) override;
     void SetChrAlpha(bool _is_aly, int _p, float _alpha) override;
     void ViewCtrl_Eff_LoadPlay(bool _is_aly, int _p, int _eff_id, float _delay, bool _in_view) override;
     void EnyChange_Start(int _p, int _id) override;

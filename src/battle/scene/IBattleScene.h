@@ -34,9 +34,11 @@ public:
     /// Queues a line of talk, an effect or a wait, to be played between two turn states. Effects with the same
     /// `_chain_p` play together. Returns the slot, or -1 when all are taken.
     virtual int EvtKeep_Register(int _type, int _id, bool _is_aly, int _chr_p, int _chain_p) = 0;
-    /// Sets a panel's gauge at once; `_hp` may be 0 or less.
+    /// Sets the gauges on panel and order gauge at once; `_hp` may be 0 or less.
     virtual void HP_Show(bool _is_aly, int _p, int _hp) = 0;
     virtual void HP_ShowMax(bool _is_aly, int _p) = 0;
+    /// Shows the present SP of an ally. Enemies have no such gauge.
+    virtual void SP_Show(bool _is_aly, int _p) = 0;
     virtual void SetChrAlpha(bool _is_aly, int _p, float _alpha) = 0;
     virtual void ViewCtrl_Eff_LoadPlay(bool _is_aly, int _p, int _eff_id, float _delay, bool _in_view) = 0;
     /// Turns the enemy in a slot into another one.

@@ -21,6 +21,7 @@ constexpr int JUMP_ALIVE = 1000, JUMP_HP_RATE = 1001;
 /// What EV_BATTLE_SET_DATA changes. The first ones take a value, or with a mode other than 0 a difference.
 enum eStatus {
     HP = 0,
+    SP = 1,
     HPRate = 10,
     MaxHP = 11,
     Element = 12,
@@ -44,7 +45,7 @@ struct sStatus {
 };
 const std::map<int, sStatus>& Statuses() {
     static const std::map<int, sStatus> statuses = {
-        {1, {&Chr_Root::Sts_SP_Get, &Chr_Root::Sts_SP_Add}},
+        {SP, {&Chr_Root::Sts_SP_Get, &Chr_Root::Sts_SP_Add}},
         {2, {&Chr_Root::Sts_Atk_GetDef, &Chr_Root::Sts_Atk_AddDef}},
         {3, {&Chr_Root::Sts_Df_GetDef, &Chr_Root::Sts_Df_AddDef}},
         {4, {&Chr_Root::Sts_Spd_GetDef, &Chr_Root::Sts_Spd_AddDef}},
@@ -92,6 +93,7 @@ void SetData(IBattleScene& battle, Chr_Root& chr, int kind, int mode, int value)
     const int p = chr.GetChrP();
     if (const auto status = Statuses().find(kind); status != Statuses().end()) {
         (chr.*status->second.Add)(Difference(mode, value, (chr.*status->second.Get)()));
+        if (kind == SP) battle.SP_Show(is_aly, p);
         return;
     }
     switch (kind) {
@@ -278,7 +280,8 @@ void EventManager::BtlScene_EvtProc(int _evt, const Operands& _op) {
             break;
         case EV_BATTLE_ENEMY_CHANGE_ID:
             for (int p = 0; p < battle.Rules().GetChrCnt(false); ++p) {
-                if (battle.Rules().GetChr(false, p).GetID() != _op.Int(0)) continue;
+                const Chr_Root& enemy = battle.Rules().GetChr(false, p);
+                if (!enemy.IsAlive() || enemy.GetID() != _op.Int(0)) continue;
                 battle.EnyChange_Start(p, _op.Int(1));
                 break;
             }

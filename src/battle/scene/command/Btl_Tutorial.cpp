@@ -124,6 +124,7 @@ Object& Btl_Tutorial::Create(eTgt _tgt) {
         case eTgt::Order:
             return CopyPicture(btl.Order().GetFrame());
         case eTgt::Action:
+            btl.Cmd().SetCmdDarkAllOff();  // the entrance of a quest enemy leaves them dark
             CopyPicture(btl.Cmd().GetCmd(Btl_Cmd::CMD_SKL));
             return CopyPicture(btl.Cmd().GetCmd(Btl_Cmd::CMD_ATK));
         case eTgt::SP:

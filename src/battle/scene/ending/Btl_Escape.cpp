@@ -17,6 +17,7 @@ namespace {
 using namespace LocaleTextNames;
 
 constexpr Vec2 WINDOW_ADD{300, 280};
+constexpr int CURSOR_ON_NO = 0, CURSOR_ON_DEFAULT = -1;
 
 struct sPage {
     int m_message, m_yes, m_no;
@@ -51,7 +52,8 @@ void Btl_Escape::ShowPage(eMes _page) {
         m_check_text_no->Set(GetLocaleText(page.m_no));
     }
     SetText(GetLocaleText(page.m_message));
-    Cursor().Initialize();
+    // Two hasty presses may end in an escape, but not in a defeat.
+    Cursor().Initialize(_page == eMes::Giveup ? CURSOR_ON_NO : CURSOR_ON_DEFAULT);
 }
 
 void Btl_Escape::SetText(std::u16string_view _text) {

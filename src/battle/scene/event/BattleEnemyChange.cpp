@@ -50,6 +50,7 @@ Task BattleEnemyChange::EnyChange_Proc_Async(int _p, int _id) {
     BattleEffects& effects = Btl().Effects();
     const float speed = Btl().GetBtlSpd_Eff();
     co_await Load_Async(_p, _id, {EFF_CHANGE});
+    if (!Btl().IsChrAlive(false, _p)) co_return m_eny_change_afts.clear();  // a further blow has felled it
 
     const int old_body = effects.GetBody(false, _p);
     const Vec3 place = GetPlace(_p);
@@ -131,7 +132,7 @@ Task BattleEnemyChange::FadeEnemies_Async(std::vector<sFading> _enemies, bool _a
 // The last boss
 
 void BattleEnemyChange::LastBoss_Setup(int _id, int _next_id) {
-    const Chr_Root* boss = FindEnemy(Btl(), _id, [](const Chr_Root&) { return true; });
+    const Chr_Root* boss = FindEnemy(Btl(), _id, [](const Chr_Root& chr) { return chr.IsAlive(); });
     if (boss && !IsChanging()) Start(m_task, LastBoss_Proc_Async(boss->m_chr_p, _next_id));
 }
 
@@ -140,6 +141,7 @@ Task BattleEnemyChange::LastBoss_Proc_Async(int _p, int _id) {
     BattleScene& btl = Btl();
     BattleEffects& effects = btl.Effects();
     co_await Load_Async(_p, _id, {EFF_LAST_BOSS_1, EFF_LAST_BOSS_2});
+    if (!btl.IsChrAlive(false, _p)) co_return;
 
     const int old_body = effects.GetBody(false, _p);
     const Vec3 place = GetPlace(_p);

@@ -8,7 +8,7 @@ std::shared_ptr<Sprite> Btl_OrderSO::GetSpriteFromName(std::string _name) const 
     constexpr std::string_view CONTROL = "_Control";
     for (size_t at; (at = _name.find(CONTROL)) != std::string::npos;) _name.erase(at, CONTROL.size());
     for (const auto& face : m_enemy_parts) {
-        if (face->Name.find(_name) != std::string::npos) return face;
+        if (face && face->Name.find(_name) != std::string::npos) return face;  // a damaged picture leaves a gap
     }
     return m_enemy_util_sprite;
 }

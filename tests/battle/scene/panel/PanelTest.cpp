@@ -178,6 +178,8 @@ TEST(PanelTest, AFaceRunsToTheGoalWaitsThereAndStartsAgain) {
         EXPECT_EQ(face.Size().x, 64);
     }
     EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_unknown_Control")->Name, "icon_monster");
+    order.m_mine_data->m_enemy_parts.front() = nullptr;  // as when its picture can't be read
+    EXPECT_EQ(order.m_mine_data->GetSpriteFromName("enemy_unknown_Control")->Name, "icon_monster");
 }
 
 TEST(PanelTest, NoPlateAndNoBuffLiesOnAnEnemy) {
