@@ -146,8 +146,6 @@ bool CharaUIController::Buf_IsStopEnable() const {
 
 // Places
 
-Vec3 CharaUIController::ActionView_GetCreatePosition() const { return Cursor().Place.World(); }
-
 Vec3 CharaUIController::GetEffectCreatePosition(bool _get_rnd, float, int) const {
     return Cursor().Place.ToWorld(_get_rnd ? Vec2{Scatter(), Scatter()} : Vec2());
 }

@@ -63,7 +63,6 @@ public:
 
     // Places in the world
 
-    virtual Vec3 ActionView_GetCreatePosition() const;
     /// Returns where effects appear; with `_get_rnd` a random place nearby, for the `_cnt`th of several at once.
     virtual Vec3 GetEffectCreatePosition(bool _get_rnd = false, float _range = 1, int _cnt = 1) const;
 

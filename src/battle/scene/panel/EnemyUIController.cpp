@@ -2,6 +2,7 @@
 
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
+#include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Root.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Image.h"
@@ -23,17 +24,15 @@ Vec2 EnemyUIController::GetEnyEffGuide() const {
 }
 
 void EnemyUIController::Arrange(int _eny_cnt) {
-    // Below its feet a plate may cover the next enemy, or lie under the allies' panels. The place beside the body is
-    // free in the right column, which has the even slots, and for the lowest enemy; the one above it for the upper one
-    // of two in the left column.
-    const int p = Chr().m_chr_p;
-    if (_eny_cnt > 1 && (p % 2 == 0 || p == _eny_cnt - 1)) {
-        m_plate->SetAnchored(m_plate_beside_pos);
-    } else if (p == 1 && _eny_cnt > 3) {
-        m_plate->SetAnchored(m_plate_above_pos);
+    UIRect& buffs = *m_buff_space->Get<UIRect>();
+    if (_eny_cnt == BattleRules::ENY_MAX) {
+        // Among five, the next enemy of the same column stands directly below. The plates of the left column then reach
+        // up to the right one, which has the even slots.
+        Util_Extension::AddAnchoredPositionX(*m_plate, m_plate_aside);
+        if (Chr().m_chr_p % 2 == 0) Util_Extension::SetAnchoredPositionX(buffs, m_buff_aside);
     }
     if (!LoadDataManager::Instance()->Eny_IsBoss(Chr().m_self_id)) return;
-    m_buff_space->Get<UIRect>()->SetAnchored(m_boss_buff_pos);
+    buffs.SetAnchored(m_boss_buff_pos);
     Cursor().Get<UIRect>()->SetSizeDelta(m_boss_cursor_size);
 }
 

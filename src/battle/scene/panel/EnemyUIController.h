@@ -9,7 +9,8 @@ class EnemyUIController : public CharaUIController {
 public:
     /// Returns where the body of the enemy stands, in the space of the enemies' picture root.
     Vec2 GetEnyEffGuide() const;
-    /// Moves plate and buffs to where they cover nobody, when there are so many enemies. A boss gets more room.
+    /// Moves plate and buffs sideways to where they cover nobody, when there are so many enemies. A boss gets more
+    /// room.
     void Arrange(int _eny_cnt);
     /// Blinks the quest mark for so many seconds.
     void QstStaging(float _time);
@@ -18,8 +19,9 @@ public:
 
     Ref<Image> m_quest_icon;
     Ref<UIRect> m_plate;
-    Vec2 m_plate_beside_pos, m_plate_above_pos, m_boss_buff_pos, m_boss_cursor_size;
-    FIELDS(m_quest_icon, m_plate, m_plate_beside_pos, m_plate_above_pos, m_boss_buff_pos, m_boss_cursor_size)
+    float m_plate_aside = 0, m_buff_aside = 0;
+    Vec2 m_boss_buff_pos, m_boss_cursor_size;
+    FIELDS(m_quest_icon, m_plate, m_plate_aside, m_buff_aside, m_boss_buff_pos, m_boss_cursor_size)
 
 private:
     Task QstStaging_Async(float _time);

@@ -97,7 +97,6 @@ Vec3 PlayerUIController::AboveFeet(Vec2 _offset) const {
 }
 
 Vec3 PlayerUIController::SP_GetNumberCreatePos() const { return Cursor().Place.World(); }
-Vec3 PlayerUIController::ActionView_GetCreatePosition() const { return AboveFeet({}); }
 
 Vec3 PlayerUIController::GetEffectCreatePosition(bool _get_rnd, float _range, int _cnt) const {
     if (!_get_rnd) return AboveFeet(CHEST);

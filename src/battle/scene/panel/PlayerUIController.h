@@ -31,7 +31,6 @@ public:
     void SelectON();
     void SelectOFF();
 
-    Vec3 ActionView_GetCreatePosition() const override;
     Vec3 GetEffectCreatePosition(bool _get_rnd = false, float _range = 1, int _cnt = 1) const override;
 
     Ref<Object> m_anim_root, m_order_cursor_root, m_mes_window_guide;

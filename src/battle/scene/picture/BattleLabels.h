@@ -5,6 +5,7 @@
 #include "battle/scene/BattlePart.h"
 
 class ActionViewController;
+class Chr_Root;
 struct sLogEntry;
 enum class eBtl_ActView : int;
 
@@ -13,8 +14,9 @@ class BattleLabels : public BattlePart {
 public:
     /// Reserves a free label, or a new one, and returns its index.
     int ActView_GetCreateArrP();
-    /// Fills a label, still transparent. Returns its place: `_pos`, moved as far as needed to stay in view.
-    Vec3 ActView_Initialize(int _p, Vec3 _pos, eBtl_ActView _e, int _val, int _val2);
+    /// Fills a label, still transparent. Returns from where it rises to a place beside the combatant, in view, where it
+    /// covers nobody.
+    Vec3 ActView_Initialize(int _p, const Chr_Root& _chr, eBtl_ActView _e, int _val, int _val2);
     /// Fades and raises a label by its progress from 0 to 1.
     void ActView_Proc(int _p, float _rate, Vec3 _pos);
     void ActView_Finish(int _p);
@@ -26,5 +28,8 @@ public:
     FIELDS(m_action_view_space)
 
 private:
+    Rect FindPlace(Vec2 _size, const Chr_Root& _chr, float _step) const;
+
     std::vector<Ref<ActionViewController>> m_act_view_objs;
+    std::vector<Rect> m_bars;  // where each label in use comes to rest
 };

@@ -105,8 +105,7 @@ bool TurnViewPlayback::IsAlive(const sTurnViewData& _record) const {
 }
 
 void TurnViewPlayback::Label(const sTurnViewData& _record) {
-    const Vec3 pos = m_btl.Panels().GetChrUI(_record.m_tgt_aly, _record.m_tgt_p).ActionView_GetCreatePosition();
-    Add(VIEW_ALONGSIDE).ActView_Show(_record, pos, LABEL_TIME / m_spd, _record.m_delay / m_spd);
+    Add(VIEW_ALONGSIDE).ActView_Show(_record, LABEL_TIME / m_spd, _record.m_delay / m_spd);
     if (static_cast<eBtl_ActView>(_record.m_i1) != eBtl_ActView::Act_Counter) return;
     Add(VIEW_BLOCKING).OrderNodeUI_Update(_record.m_tgt_aly, _record.m_tgt_p, _record.m_i2, COUNTER_TIME / m_spd);
 }

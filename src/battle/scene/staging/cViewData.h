@@ -114,7 +114,7 @@ public:
     void Num_WaitToEnd(int _num_p);
     void Num_AllEndToWait();
     /// Shows the label of a `Show_Act` record and writes its line into the log.
-    void ActView_Show(const sTurnViewData& _label, Vec3 _pos, float _time, float _delay);
+    void ActView_Show(const sTurnViewData& _label, float _time, float _delay);
     void Pinchi_Update(float _time, sPinchi _to);
     void Shake_Upd(int _level);
     void Camera_Move_Tgt(bool _is_aly, int _p, float _time);
@@ -209,7 +209,7 @@ private:
     Task Eff_MovePos_Proc(int _eff, Vec2 _offset, float _time);
     Task Eff_LoadPlay_Proc(bool _is_aly, int _p, int _eff_id, float _delay, bool _center);
     Task BG_Filter_FadColor_Proc(Color _color, float _time, bool _end_enable);
-    Task ActView_Show_Proc(sTurnViewData _label, Vec3 _pos, float _time, float _delay);
+    Task ActView_Show_Proc(sTurnViewData _label, float _time, float _delay);
     Task Pinchi_Update_Proc(float _time, sPinchi _to);
     Task Shake_Upd_Proc(int _level);
     Task Camera_Move_Proc(std::function<Vec2()> _target, float _time);

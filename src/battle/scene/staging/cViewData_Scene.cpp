@@ -183,19 +183,20 @@ void cViewData::Num_AllEndToWait() {
     Set(eView::Num_AllEndToWait, Until([this] { return m_btl.Numbers().GetNumberCtrl().IsPlayEnd(); }));
 }
 
-void cViewData::ActView_Show(const sTurnViewData& _label, Vec3 _pos, float _time, float _delay) {
-    Set(eView::ActView_Show, ActView_Show_Proc(_label, _pos, _time, _delay));
+void cViewData::ActView_Show(const sTurnViewData& _label, float _time, float _delay) {
+    Set(eView::ActView_Show, ActView_Show_Proc(_label, _time, _delay));
 }
 
-Task cViewData::ActView_Show_Proc(sTurnViewData _label, Vec3 _pos, float _time, float _delay) {
+Task cViewData::ActView_Show_Proc(sTurnViewData _label, float _time, float _delay) {
     const auto kind = static_cast<eBtl_ActView>(_label.m_i4);
     const int label_p = _label.m_i3, val = _label.m_i5;
     BattleLabels& labels = m_btl.Labels();
-    const Vec3 pos = labels.ActView_Initialize(label_p, _pos, kind, val, _label.m_i6);
     if (const auto entry = eActView_Ext::GetLogEntry(kind, val, _label.m_tgt_aly, _label.m_tgt_p)) {
         labels.Log_Add(*entry);
     }
     if (_delay > 0) co_await Over(_delay);
+    const Chr_Root& chr = m_btl.GetChr(_label.m_tgt_aly, _label.m_tgt_p);
+    const Vec3 pos = labels.ActView_Initialize(label_p, chr, kind, val, _label.m_i6);
     co_await Over(_time, [&](float rate) { labels.ActView_Proc(label_p, rate, pos); });
     labels.ActView_Finish(label_p);
 }

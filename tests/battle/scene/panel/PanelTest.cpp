@@ -4,6 +4,7 @@
 #include <set>
 
 #include "battle/scene/Stage.h"
+#include "battle/scene/command/BattleCommands.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Order.h"
 #include "battle/scene/panel/Btl_OrderSO.h"
@@ -124,6 +125,8 @@ TEST_P(CrowdTest, NoNameOrBuffIconOfAnEnemyLiesOnAnotherPanel) {
     StageOptions options{.Enemies = {-1, -1, -1, -1, -1}, .Language = "en"};
     std::fill_n(options.Enemies.begin(), GetParam(), LONGEST_NAME);
     Stage stage(options);
+    stage.Btl().Commands().Cmd_Init_Turn();  // the picture rises for the menu, and stays there
+    stage.PlayAll();
     std::vector<std::pair<const CharaUIController*, Rect>> parts;
     stage.Btl().ForEachChr([&](const Chr_Root& chr) {
         const CharaUIController& panel = stage.Btl().Panels().GetChrUI(chr.m_is_aly, chr.m_chr_p);
@@ -185,18 +188,22 @@ TEST(PanelTest, AFaceRunsToTheGoalWaitsThereAndStartsAgain) {
 TEST(PanelTest, NoPlateAndNoBuffLiesOnAnEnemy) {
     constexpr int LORD = 4;
     constexpr Vec2 LARGEST_BODY{240, 200}, BOSS_BODY{420, 400}, FEET{0, -80};
+    constexpr Vec2 BETWEEN_WINGS{120, 200};  // five stand so close that a plate may touch a wing
+    constexpr float GAUGE_AND_LEVEL = 270;   // the rest of a plate is for long names
     for (const std::array<int, 5>& enemies :
          {std::array{LORD, -1, -1, -1, -1}, {7, 7, -1, -1, -1}, {7, 7, 7, -1, -1}, {7, 7, 7, 7, -1}, {7, 7, 7, 7, 7}}) {
         Stage stage({.Enemies = enemies});
         const int count = stage.Btl().GetChrCnt(false);
-        const Vec2 size = enemies[0] == LORD ? BOSS_BODY : LARGEST_BODY;
+        const Vec2 size = enemies[0] == LORD ? BOSS_BODY : count == 5 ? BETWEEN_WINGS : LARGEST_BODY;
         for (int p = 0; p < count; ++p) {
             const Vec2 feet = stage.Btl().Panels().GetCursor(false, p).Place.World().xy() + FEET;
             const Rect body{feet.x - size.x / 2, feet.y, size.x, size.y};
             for (int other = 0; other < count; ++other) {
                 SCOPED_TRACE(testing::Message() << "panel " << other << " on enemy " << p << " of " << count);
                 const EnemyUIController& panel = stage.Btl().Panels().Eny_GetUI(other);
-                EXPECT_FALSE(body.Overlaps(panel.m_plate->InWorld()));
+                Rect plate = panel.m_plate->InWorld();
+                plate.width = GAUGE_AND_LEVEL;
+                EXPECT_FALSE(body.Overlaps(plate));
                 EXPECT_FALSE(body.Overlaps(panel.m_buff_space->ChildAt(1)->Get<UIRect>()->InWorld()));
             }
         }

@@ -49,20 +49,27 @@ TEST(PictureTest, ZoomsAndShakesLeaveThePictureWhereItWas) {
 class ScreenTest : public testing::TestWithParam<float> {};
 INSTANTIATE_TEST_SUITE_P(Widths, ScreenTest, testing::Values(720.f, 960.f, 1200.f));
 
-TEST_P(ScreenTest, TheBackgroundCoversEveryViewAndLabelsStayInIt) {
+TEST_P(ScreenTest, TheBackgroundCoversEveryViewAndLabelsCoverNobody) {
     Stage stage({.Enemies = {0, 1, 2, 3, 6}, .Window = {GetParam(), 540}});
     BattleScene& btl = stage.Btl();
     const Camera& camera = btl.Camera().GetCamera();
     const auto covers = [](const Rect& a, const Rect& b) {
         return a.x <= b.x + 0.01f && a.y <= b.y && a.Right() >= b.Right() - 0.01f && a.Top() >= b.Top();
     };
-    for (const float x : {-2000.f, 2000.f}) {
+    std::vector<Rect> taken;
+    btl.ForEachChr([&](const Chr_Root& chr) {
+        taken.push_back(btl.Panels().GetCursor(chr.m_is_aly, chr.m_chr_p).Get<UIRect>()->InWorld());
+    });
+    for (int ally = 0; ally < btl.GetChrCnt(true); ++ally) {  // as when a buff reaches all of them
         const int p = btl.Labels().ActView_GetCreateArrP();
-        btl.Labels().ActView_Proc(p, 1, btl.Labels().ActView_Initialize(p, {x, 500}, eBtl_ActView::Skl, 24, 0));
-        EXPECT_TRUE(covers(camera.ViewInWorld(), stage.Get<UIRect>("label/bar").InWorld())) << x;
-        btl.Labels().ActView_Finish(p);
+        const Vec3 pos = btl.Labels().ActView_Initialize(p, btl.GetChr(true, ally), eBtl_ActView::Buf, 0, 0);
+        btl.Labels().ActView_Proc(p, 1, pos);
+        const Rect bar = btl.Labels().m_action_view_space->ChildAt(p)->Child("bar")->Get<UIRect>()->InWorld();
+        EXPECT_TRUE(covers(camera.ViewInWorld(), bar)) << ally;
+        for (const Rect& other : taken)
+            EXPECT_LE(std::min(other.Intersect(bar).width, other.Intersect(bar).height), 10);
+        taken.push_back(bar);
     }
-    EXPECT_EQ(btl.Labels().m_action_view_space->ChildCount(), 1);
 
     btl.ForEachChr([&](const Chr_Root& chr) {
         stage.Staging().Add(VIEW_BLOCKING).Camera_Move_Tgt(chr.m_is_aly, chr.m_chr_p, 0.05f);
