@@ -307,7 +307,7 @@ void Game::TapOnWhatWaits(std::vector<int>& answers) {
         const int answer = answers.empty() ? 0 : answers.front();
         if (!answers.empty()) answers.erase(answers.begin());
         for (int row = 0; IsPadAlone() && row < answer; ++row) {
-            PushKey(Key::Down);
+            PushKey(Key::Right);
             Step(5);
         }
         IsPadAlone() ? Push(CIRCLE) : Tap("Canvas_Select/group/layout/" + std::to_string(answer));

@@ -1,7 +1,5 @@
 #include "event/window/SelectController.h"
 
-#include <array>
-
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "event/EventManager.h"
@@ -23,10 +21,9 @@ COMPONENT(SelectController)
 
 namespace {
 
-constexpr float TITLE_ADD_W = 100, TITLE_ADD_H = 125, TITLE_SPACE = 24;
+constexpr float TITLE_ADD_W = 100, TITLE_ADD_H = 125, TITLE_SPACE = 16;
 constexpr float CHR_ICON_SCALE = 4;
 constexpr Vec2 CHR_FRAME_MARGIN = {24, 24};
-constexpr std::array<float, 6> QUES_SPACE_Y = {0, 0, 0, 120, 70, 70};  // above the buttons, by the number of answers
 constexpr float FADE_IN_TIME = 0.2f, FADE_OUT_TIME = 0.1f;
 
 }  // namespace
@@ -78,14 +75,13 @@ void SelectController::SetupButtons(const std::vector<std::u16string>& _selects)
         m_btns[i]->Owner().SetActive(i < count);
         if (i < count) m_btn_texts[i]->Set(_selects[i]);
     }
-    m_layout->m_padding_top = QUES_SPACE_Y[std::min(count, QUES_SPACE_Y.size() - 1)];
     m_layout->RunLayout();
     for (const Ref<Btn_Down>& button : m_btns) button->Reset();
     PlaceTitle();
     m_hk->Initialize(-1);
 }
 
-/// Places the question above the first answer, whose position depends on the number of answers.
+/// Places the question above the first answer, which is in the upper row if there are two.
 void SelectController::PlaceTitle() {
     const UIRect& first = *m_btns.front()->Get<UIRect>();
     const float top = first.Anchored().y + first.Size().y * (1 - first.Pivot().y);

@@ -26,8 +26,8 @@ COMPONENT(SysMesController)
 
 namespace {
 
-constexpr float WINDOW_ADD_SIZE = 250, WINDOW_MIN_SIZE_W = 650, WINDOW_ADD_SIZE_ICON_Y = 60;
-constexpr float WINDOW_POS_DEF_Y = 0, WINDOW_POS_BTN_Y = 70;
+constexpr float WINDOW_ADD_SIZE = 250, WINDOW_ADD_LOW_Y = 170, WINDOW_MIN_SIZE_W = 650, WINDOW_ADD_SIZE_ICON_Y = 60;
+constexpr float WINDOW_POS_DEF_Y = 0, WINDOW_POS_BTN_Y = 70, WINDOW_POS_LOW_Y = 40;
 constexpr float TEXT_POS_Y_DEF = 0, TEXT_POS_Y_ICON_TOP = -30, TEXT_POS_Y_ICON_BTM = 45;
 constexpr float BTN_MIN_W = 320, BTN_MIN_H = 115, BTN_TEXT_MARGIN_W = 168, BTN_MARGIN_CENTER = 70;
 constexpr float PAPER_BESIDE_BTN = 100, PAPER_BELOW_BTN = 44;  // the cursor stands beside a button
@@ -136,7 +136,6 @@ void SysMesController::SetupText() {
     if (m_now.HasIcon) size.x = std::max(size.x, m_icon_text->PreferredWidth() + WINDOW_ADD_SIZE);
     if (m_now.HasIcon && !is_page) size.y += WINDOW_ADD_SIZE_ICON_Y;
     m_window->SetSizeDelta(size);
-    Util_Extension::SetAnchoredPositionY(*m_window, m_options._btn_cnt > 0 ? WINDOW_POS_BTN_Y : WINDOW_POS_DEF_Y);
     const float text_y = m_now.IsIconAbove ? TEXT_POS_Y_ICON_TOP : TEXT_POS_Y_ICON_BTM;
     Util_Extension::SetAnchoredPositionY(m_text->Place(), m_now.HasIcon ? text_y : TEXT_POS_Y_DEF);
     m_text->SetColor(LocaleFontNames::GetLocaleFont_Color(LocaleFontNames::UTIL_COLOR_BROWN_ID));
@@ -145,7 +144,9 @@ void SysMesController::SetupText() {
 }
 
 Vec2 SysMesController::SizeOf(const std::u16string& _text) const {
-    return {m_text->PreferredWidth(_text) + WINDOW_ADD_SIZE, m_text->PreferredHeight(_text) + WINDOW_ADD_SIZE};
+    const bool is_flat = IsLow() && !m_now.HasIcon && m_options._btn_cnt == 0;
+    return Vec2{m_text->PreferredWidth(_text), m_text->PreferredHeight(_text)} +
+           Vec2{WINDOW_ADD_SIZE, is_flat ? WINDOW_ADD_LOW_Y : WINDOW_ADD_SIZE};
 }
 
 void SysMesController::SetText(const std::u16string& _text) {
@@ -188,6 +189,20 @@ void SysMesController::SetupPaper() {
         size.y += BTN_MIN_H / 2 + PAPER_BELOW_BTN - m_btn_space->Get<UIRect>()->Anchored().y;
     }
     m_paper->SetSizeDelta(size);
+    SetPlace(size.y);
+}
+
+bool SysMesController::IsLow() const {
+    return m_evt_enable && m_options._type == eSysMesScene::Field && !m_options._use_back_filter;
+}
+
+void SysMesController::SetPlace(float _paper_height) {
+    const bool is_low = IsLow();
+    Util_Extension::SetAnchorBoth(*m_window, {0.5f, is_low ? 0 : 0.5f});
+    const float centred = m_options._btn_cnt > 0 ? WINDOW_POS_BTN_Y : WINDOW_POS_DEF_Y;
+    // The paper hangs from the window's upper edge.
+    const float low = WINDOW_POS_LOW_Y + _paper_height - m_window->SizeDelta().y / 2;
+    Util_Extension::SetAnchoredPositionY(*m_window, is_low ? low : centred);
 }
 
 void SysMesController::SetBtnSe(int _yes, int _no) {

@@ -77,6 +77,9 @@ private:
     void SetupIcon();
     void SetupButtons();
     void SetupPaper();
+    /// A script's message on the field stands low, so that the leader and what it tells about can be seen.
+    bool IsLow() const;
+    void SetPlace(float _paper_height);
     void SetupText();
     void SetText(const std::u16string& _text);
     Vec2 SizeOf(const std::u16string& _text) const;

@@ -65,7 +65,7 @@ event two
     Run(u"three");
     Save("select_three_en");
     EXPECT_EQ(TextOf("Canvas_Select/group/layout/1/text"), "The lake of embers");
-    m_input.Axes[static_cast<size_t>(Input::AxisNumber("6thAxis"))] = 1;  // down
+    m_input.Axes[static_cast<size_t>(Input::AxisNumber("5thAxis"))] = 1;  // right
     Frame();
     m_input.Axes = {};
     Frame();
