@@ -16,7 +16,8 @@
 class FadeManager : public SingletonBehaviour<FadeManager> {
 public:
     using Action = std::function<void()>;
-    static constexpr Color BLACK{0, 0, 0, 1};
+    /// The night of the loading screen and of the wipe into a battle, so that one goes over into the other unseen.
+    static constexpr Color NIGHT{30 / 255.0f, 45 / 255.0f, 69 / 255.0f, 1};
 
     /// Raises the coverage from `_min` to `_max`. Without a colour the previous one is used.
     void FadeOut(float _time, Action _action = nullptr, std::optional<Color> _color = std::nullopt, float _min = 0,

@@ -97,7 +97,7 @@ void MenuScene::RequestLoad(int _fileNumber) {
     m_is_load_autosave = _fileNumber == SaveDataManager::FILE_AUTO;
     m_map->Load_Register(true, _fileNumber, u"", -1, false);
     FinishMenu();
-    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
 }
 
 void MenuScene::StartFinish() {
@@ -106,7 +106,7 @@ void MenuScene::StartFinish() {
     m_map->m_menu_need_fad = m_map->Menu_IsNeedFadOut();
     // After a load the screen is black already, and must not light up again.
     FadeManager& fade_m = *FadeManager::Instance();
-    if (m_map->m_menu_need_fad && fade_m.GetRange() < 1) fade_m.FadeOut(CLOSE_FAD_TIME, nullptr, FadeManager::BLACK);
+    if (m_map->m_menu_need_fad && fade_m.GetRange() < 1) fade_m.FadeOut(CLOSE_FAD_TIME, nullptr, FadeManager::NIGHT);
     // What the player chose to filter and sort by lasts only while the menu is open.
     m_map->Filter_Release();
     m_map->Filter_Reset({}, {});
@@ -222,7 +222,7 @@ bool MenuScene::TurnProc() {
 
 void MenuScene::TurnEndEffect() {
     const bool has_top = m_menu_state == eMenu::Top || m_menu_next_state == eMenu::Top;
-    FadeManager::Instance()->FadeOut(has_top ? FAD_OUT_TIME : FAD_OUT_TIME / 2, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(has_top ? FAD_OUT_TIME : FAD_OUT_TIME / 2, nullptr, FadeManager::NIGHT);
     m_turn_state = eTurn::Fad_Wait;
 }
 
@@ -240,7 +240,7 @@ void MenuScene::TurnInit() {
     if (std::exchange(m_is_first_turn, false)) {
         m_top_ctrl = screen;
         if (screen) screen->Open(*this);
-        FadeManager::Instance()->FadeIn(FAD_IN_TIME, nullptr, FadeManager::BLACK);
+        FadeManager::Instance()->FadeIn(FAD_IN_TIME, nullptr, FadeManager::NIGHT);
         return;
     }
     if (screen && !is_created) screen->ComeBack(m_menu_prev_state);

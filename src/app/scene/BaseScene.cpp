@@ -56,7 +56,7 @@ void BaseScene::RequestChangeTitleScene(TaskFactory _func, int _cnt, eEffectCtrl
 }
 
 Task BaseScene::ChangeTitleScene() {
-    FadeManager::Instance()->FadeOut(BLACK_TIME, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(BLACK_TIME, nullptr, FadeManager::NIGHT);
     AudioManager::Instance()->BGM_Stop();
     MapScene::Light_Destroy();
     HukidashiManager::Instance()->RemoveForciblyAll();

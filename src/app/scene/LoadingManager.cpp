@@ -23,6 +23,7 @@ constexpr int CHIP_RAW_CNT = 14;
 constexpr float CHIP_RAW_W = 0.0703125f;
 constexpr float CHIP_ANIM_TIME = 0.2f;
 constexpr float GAUGE_MIN = 0.01f;
+constexpr float DETAIL_WAIT_TIME = 0.5f, DETAIL_FADE_TIME = 0.2f;
 
 void EnablePointer(bool enable) {
     if (UIManager* ui = UIManager::Instance()) ui->SetEventSystemEnable(enable);
@@ -63,8 +64,8 @@ void LoadingManager::PlayFunc(int _now_cnt, int _max_cnt) {
     m_text_cnt = 0;
     Start(Load_Async());
     if (m_skip_hide) return;  // the animations are still running from the previous job
-    m_text_anim.Stop();
-    m_chip_anim.Stop();
+    StopAnimations();
+    Start(m_detail_anim, LoadDetail_Async());
     Start(m_text_anim, LoadText_Async());
     Start(m_chip_anim, LoadChip_Async());
 }
@@ -75,9 +76,12 @@ void LoadingManager::CountStep() {
     if (auto* loading = Util_Game::GetSingletonObjectComponent<LoadingManager>()) loading->AddProgress();
 }
 
+void LoadingManager::StopAnimations() {
+    for (TaskRef* animation : {&m_detail_anim, &m_text_anim, &m_chip_anim}) animation->Stop();
+}
+
 void LoadingManager::Release() {
-    m_text_anim.Stop();
-    m_chip_anim.Stop();
+    StopAnimations();
     m_func = nullptr;
     m_ctrl = nullptr;
     if (!m_cvs) return;
@@ -131,6 +135,13 @@ Task LoadingManager::RunJob_Async() {
         }
         co_yield -1;
     }
+}
+
+/// Caption and gauge would only flash up in a short load.
+Task LoadingManager::LoadDetail_Async() {
+    m_ctrl->DetailGroup->SetAlpha(0);
+    for (const Ramp wait(Clock::RealTime(), DETAIL_WAIT_TIME); !wait.Done(Clock::RealTime());) co_yield -1;
+    co_await Util::FadeGroup(m_ctrl->DetailGroup, 0, 1, DETAIL_FADE_TIME, nullptr, true);
 }
 
 Task LoadingManager::LoadText_Async() {

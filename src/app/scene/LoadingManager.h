@@ -49,8 +49,10 @@ protected:
 private:
     Task Load_Async();
     Task RunJob_Async();
+    Task LoadDetail_Async();
     Task LoadText_Async();
     Task LoadChip_Async();
+    void StopAnimations();
     void ResetCanvas(bool _is_hide);
     void SetGauge(float _rate);
 
@@ -62,7 +64,7 @@ private:
     TaskFactory m_func;
     int m_proc_cnt = 0, m_proc_cnt_max = 1;
     bool m_gauge_enable = true;
-    TaskRef m_text_anim, m_chip_anim;
+    TaskRef m_detail_anim, m_text_anim, m_chip_anim;
     int m_text_cnt = 0;
     std::u16string m_text_base;
     FastString m_text_fs;

@@ -66,7 +66,7 @@ Task InitScene::ChangeScene() {
     co_yield -1;
 
     LocalNotification::NotificationOK();
-    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
     co_await ChangeScene_Async(eUserSceneKind::Title, SceneMode::Single);
 }
 

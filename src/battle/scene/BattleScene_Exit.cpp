@@ -31,7 +31,7 @@ void BattleScene::RequestChangeProcResult() {
 }
 
 void BattleScene::RequestChangeProcBattleEnd() {
-    Staging().Add(VIEW_BLOCKING).Fad_In(BTL_END_FADE_OUT_TIME / GetBtlSpd(), FadeManager::BLACK);
+    Staging().Add(VIEW_BLOCKING).Fad_In(BTL_END_FADE_OUT_TIME / GetBtlSpd(), FadeManager::NIGHT);
     RequestTurnChange(TURN_FINISH);
 }
 
@@ -67,7 +67,7 @@ bool BattleScene::RevertToTitleScene(TaskFactory _func, int, eEffectCtrl _eff_ct
 
 Task BattleScene::ChangeMapScene() {
     EventManager::Instance()->Btl_ClearEf();
-    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
     AudioManager::Instance()->BGM_Stop();
     HukidashiManager::Instance()->RemoveForciblyAll();
     SaveDataManager::Instance()->Sys_SetBtlSpd(m_btl_spd_cnt);
@@ -93,7 +93,7 @@ Task BattleScene::ChangeTitleScene() {
 Task BattleScene::ChangeBtlScene() {
     AudioManager::Instance()->SE_SetMuteRoot(true);
     AudioManager::Instance()->BGM_Stop();
-    FadeManager::Instance()->FadeOut(RETRY_FADE_TIME, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(RETRY_FADE_TIME, nullptr, FadeManager::NIGHT);
     co_await WaitSeconds(RETRY_FADE_TIME);
     co_await ChangeScene_Async(eUserSceneKind::Battle, SceneMode::Single);
     LoadDataManager::Instance()->Encnt_Tbl_BtlBgmPlay();

@@ -116,7 +116,7 @@ void BattleScene::TurnInitialize() {
     const float speed = GetBtlSpd();
     Staging().Add(VIEW_ALONGSIDE).EneUI_Hide(0);
     Staging().Add(VIEW_ALONGSIDE).Pinchi_Update(Settings().InitZoomTime / speed, {.m_rate = 1});
-    Staging().Add(VIEW_BLOCKING).Fad_Out(INIT_FADE_OUT_TIME / speed, FadeManager::BLACK);
+    Staging().Add(VIEW_BLOCKING).Fad_Out(INIT_FADE_OUT_TIME / speed, FadeManager::NIGHT);
     Staging().Add(VIEW_ALONGSIDE).EneUI_Show(ENY_UI_FADE_IN_TIME / speed);
     RequestTurnChange(Events().FindQuestEnemy() >= 0 ? TURN_QUEST_EFF_INIT : TURN_CMD_INIT_PREV);
 }

@@ -145,7 +145,7 @@ bool MapScene::TurnMain_BackKeyProc() {
 
     using namespace LocaleTextNames;
     const auto leave = [this] {
-        FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+        FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
         SaveDataManager::Instance()->Auto_All(true, true);
         m_title_back_enable_from_menu = true;
         RequestChangeTitleScene();

@@ -62,7 +62,7 @@ void MapScene::Btl_Proc() {
             break;
         case eBtlEff::Eff_Wait:
             if (!effects.Play_EndCheck(m_btl_eff_p, ENCNT)) break;
-            FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+            FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
             effects.DataClear(ENCNT);
             m_btl_eff_proc = eBtlEff::Finish;
             m_btl_eff_start = false;
@@ -96,7 +96,7 @@ Task MapScene::Btl_ChangeScene() {
         UserCacheManager::m_playerPrevPosition = leader->Owner().Place.World();
         UserCacheManager::m_playerPrevDirection = leader->GetAnimCtrl()->m_dir;
     }
-    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
     MapLight::StopForBattle();
     RouteSearch::StopAnalyzing();
     HukidashiManager::Instance()->RemoveForciblyAll();

@@ -91,7 +91,7 @@ void MapScene::Menu_Proc_FinishPrev() {
 }
 
 void MapScene::Menu_FadeBack() {
-    FadeManager::Instance()->FadeIn(MENU_BACK_FADE_TIME, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeIn(MENU_BACK_FADE_TIME, nullptr, FadeManager::NIGHT);
     m_turn_state = TURN_MENU_FINISH_FAD_WAIT;
 }
 
@@ -135,7 +135,7 @@ void MapScene::Menu_StartLoad(const MenuHandOver::PendingLoad& _load) {
     SaveDataManager& save = *SaveDataManager::Instance();
     if (_load.UseSaveData && !save.IsSaveDataLoadable(_load.FileIndex)) return Menu_FadeBack();
 
-    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
     MapLoadRequest request = {.MapName = _load.MapName, .Location = _load.Location};
     if (_load.UseSaveData) {
         m_vehicle->MapChangeRideOff();

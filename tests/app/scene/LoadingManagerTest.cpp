@@ -70,8 +70,10 @@ TEST_F(LoadingManagerTest, TheNextJobGoesOnWithTheScreenThatStayed) {
     Loading().StartJob([] { return Job({-1, -1}); }, 1, false, true);
     EXPECT_EQ(alpha(), 0);
     while (Loading().IsNowLoading()) m_play.Step();
-    m_play.Step(20);
+    EXPECT_FALSE(m_play.Shows("LoadText")) << "a short load shows only the night";
+    m_play.Step(60);
     EXPECT_EQ(alpha(), 1);
+    EXPECT_TRUE(m_play.Shows("LoadText"));
     EXPECT_FALSE(m_play.Shows("GaugeSpace"));
     const std::u16string caption = m_play.Get<Text>("LoadText").Get();
 

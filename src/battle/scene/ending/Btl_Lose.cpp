@@ -34,7 +34,7 @@ void Btl_Lose::Proc_First() {
     if (!is_skipped) return btl.RequestTurnChange(BattleCycle::TURN_GAMEOVER);
 
     btl.Staging().Add(VIEW_ALONGSIDE).Pinchi_Update(TIME_SKIP, {.m_rate = SKIP_ZOOM_RATE});
-    btl.Staging().Add(VIEW_ALONGSIDE).Fad_In(TIME_SKIP, FadeManager::BLACK);
+    btl.Staging().Add(VIEW_ALONGSIDE).Fad_In(TIME_SKIP, FadeManager::NIGHT);
     AudioManager::Instance()->BGM_FadeOut(true, SKIP_BGM_FADE_TIME);
     btl.RequestTurnChange(BattleCycle::TURN_FINISH);
 }

@@ -94,7 +94,7 @@ void MapLoader::RequestMapChange(MapLoadRequest _request, bool _use_fade) {
     if (m_load_proc || loading.IsCanvasExist()) return;
     m_load_proc = true;
     Map().m_turn_state = MapScene::TURN_INIT;
-    if (_use_fade) FadeManager::Instance()->FadeOut(MAP_CHANGE_FADE_TIME, nullptr, FadeManager::BLACK);
+    if (_use_fade) FadeManager::Instance()->FadeOut(MAP_CHANGE_FADE_TIME, nullptr, FadeManager::NIGHT);
     loading.StartJob([this, _request, _use_fade] { return MapChange_Async(_request, _use_fade); }, MAP_CHANGE_JOB_STEPS,
                      true);
 }
@@ -153,7 +153,7 @@ Task MapLoader::Load_Async(MapLoadRequest _request, std::shared_ptr<MapData> _ma
 
 void MapLoader::BlackOut() {
     m_is_black = true;
-    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
     AudioManager::Instance()->SE_AllStop(true);
     MapScene& map = Map();
     map.Move_PadReset();

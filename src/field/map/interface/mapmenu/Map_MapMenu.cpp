@@ -100,7 +100,7 @@ void Map_MapMenu::AskEscape() {
 
 void Map_MapMenu::Warp(int _warp_p) {
     const LoadDataManager& load = *LoadDataManager::Instance();
-    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::BLACK);
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
     LeaveFor(load.Map_GetResNameFromID(load.Warp_GetMap(_warp_p)), load.Warp_GetLocale(_warp_p));
 }
 
