@@ -267,13 +267,15 @@ TEST_F(EffectSceneTest, EndsInAnyOrder) {
 TEST_F(EffectSceneTest, FadeCoversTheScreen) {
     Step();
     Screen::DrawFrame();
+    constexpr Color COLOR = FadeManager::NIGHT;
+    constexpr int NIGHT = static_cast<int>((COLOR.r + COLOR.g + COLOR.b) * 255 / 3);
     const int day = Brightness(At(9, 6));
     m_fade->FadeOut(0, nullptr, {}, 0, 0.5f);
     Save("fade");
-    EXPECT_NEAR(Brightness(At(9, 6)), (day + 33) / 2, 4);
+    EXPECT_NEAR(Brightness(At(9, 6)), (day + NIGHT) / 2, 4);
     m_fade->FadeOut(0);
     Screen::DrawFrame();
-    EXPECT_NEAR(Brightness(At(9, 6)), 33, 2);
+    EXPECT_NEAR(Brightness(At(9, 6)), NIGHT, 2);
 }
 
 }  // namespace

@@ -68,7 +68,8 @@ TEST(Journey, TheMeadowsEnemiesStayOutOfTheSands) {
         game.PutLeader(place);
         std::vector<int> met;
         for (const Ref<EncountController>& area : CharacterManager::Instance()->Encnt_GetList()) {
-            if (area->IsOverlap(Game::Leader().Coll_GetRect())) met.push_back(area->GetTblNumber());
+            if (area->IsEncNeed(Game::Leader().Coll_GetRect(), eRider::None, false))
+                met.push_back(area->GetTblNumber());
         }
         EXPECT_THAT(met, ElementsAre(enemies)) << "at " << place;
     }

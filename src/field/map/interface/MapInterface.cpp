@@ -51,7 +51,8 @@ void MapInterface::SetActive(bool _active) {
 
 /// A tap on a button turns the page of a talk, like any other tap.
 void MapInterface::OnStep() {
-    m_map_ui_group->BlocksPointer = m_map_ui_group->Interactable && !EventManager::Instance()->IsInputStop();
+    const EventManager* evt = EventManager::Instance();  // there is none before the first game
+    m_map_ui_group->BlocksPointer = m_map_ui_group->Interactable && !(evt && evt->IsInputStop());
 }
 
 bool MapInterface::IsActive() const { return m_map_ui_group->Owner().IsActive(); }
