@@ -152,8 +152,13 @@ void CharacterManager::MainPlayer_MovePorc(eRider _rider, bool _skip_wind) {
 }
 
 void CharacterManager::NPC_MoveUpdate() {
+    m_npc_neighbours.Sort(m_npcs);
     for (const auto& npc : m_npcs) {
+        const Vec2 from = npc->GetPosition();
         npc->Move_Update();
         npc->Shadow_Update();
+        const bool was_put_back = (npc->GetPosition() - from).Length() > NpcNeighbours::REACH;
+        if (was_put_back) m_npc_neighbours.Sort(m_npcs);
     }
+    m_npc_neighbours.Clear();
 }

@@ -7,6 +7,7 @@
 
 #include "app/base/SingletonBehaviour.h"
 #include "field/chara/FieldList.h"
+#include "field/chara/npc/NpcNeighbours.h"
 
 class AStar;
 class BaseCharacterController;
@@ -360,6 +361,7 @@ private:
     bool m_sub_show_cancel = false;  // the followers' sheets follow the party's order although they are hidden
 
     FieldList<NPCController> m_npcs;
+    NpcNeighbours m_npc_neighbours;  // filled only while NPCs walk
     std::vector<int> m_npc_remove_ids;
     FieldList<EventController> m_evts;
     int m_evt_face_evt_dir_p = EVT_FACE_EVT_DIR_NULL;  // the trigger that the leader turns to in this frame

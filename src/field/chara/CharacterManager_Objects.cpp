@@ -31,10 +31,11 @@ bool CharacterManager::IsColl_Chr(const Rect& _rect, bool _self_player, int _sel
                                   bool _npc_check, bool _skip_disable) const {
     const auto overlaps = [&](const SubPlayerController& follower) { return follower.Coll_GetRect().Overlaps(_rect); };
     if (_player_check && (GetMainCollRect().Overlaps(_rect) || m_sub_ctrls.Any(overlaps))) return true;
-    return _npc_check && m_npcs.Any([&](const NPCController& npc) {
+    const auto blocks = [&](const NPCController& npc) {
         const bool is_self = _self_id >= 0 && npc.GetID() == _self_id;
         return !is_self && npc.Coll_IsCollision(_rect, _self_player, _skip_disable);
-    });
+    };
+    return _npc_check && (m_npc_neighbours.Empty() ? m_npcs.Any(blocks) : m_npc_neighbours.Any(_rect, blocks));
 }
 
 void CharacterManager::CreateObjColls(AStar& _astar) const {

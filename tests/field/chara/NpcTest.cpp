@@ -64,6 +64,28 @@ TEST_F(NpcTest, WalksItsRouteRoundAndWaitsForTheLeader) {
     EXPECT_NE(npc.GetPosition(), before);
 }
 
+TEST_F(NpcTest, ACrowdOfAllSizesNeverWalksIntoEachOther) {
+    std::vector<const NPCController*> crowd;
+    for (int id = 1; id <= 16; ++id) {
+        MapDataNPC record = Wanderer(id * 2 % 8 + 1, id * 2 / 8 * 2 + 1, {{0, 0, 10, 10}});
+        record.m_self_id = id;
+        record.m_move_ctrl.m_can_dis_max = 5;
+        if (id % 5 == 0) record.m_coll_rect = {0, 0, 2, 1};
+        crowd.push_back(&AddNpc(record));
+    }
+    int walks = 0;
+    for (int frame = 0; frame < 900; ++frame) {
+        Frame();
+        for (const NPCController* one : crowd) {
+            walks += one->Move_IsMoving();
+            for (const NPCController* other : crowd) {
+                ASSERT_FALSE(one != other && one->Coll_GetRect().Overlaps(other->Coll_GetRect())) << frame;
+            }
+        }
+    }
+    EXPECT_GT(walks, 1000);
+}
+
 TEST_F(NpcTest, FleesFromTheLeaderWhereverThereIsAWay) {
     const struct {
         const char* What;
