@@ -26,6 +26,7 @@ public:
     double At(double share) const {
         return Empty() ? 0 : m_values[static_cast<size_t>(share * static_cast<double>(m_values.size() - 1))];
     }
+    double P5() const { return At(0.05); }  // hardly touched by what else runs on the machine
     double Median() const { return At(0.5); }
     double P95() const { return At(0.95); }
     double P99() const { return At(0.99); }
@@ -68,8 +69,8 @@ TimeTaken OnBothClocks(const Frames& frames, Time time, double (Series::*figure)
 
 void PrintSeries(const std::string& name, const Series& all) {
     if (all.Empty()) return;
-    std::printf(R"(, "%s": {"median": %.3f, "p95": %.3f, "p99": %.3f, "max": %.3f})", name.c_str(), all.Median(),
-                all.P95(), all.P99(), all.Max());
+    std::printf(R"(, "%s": {"p5": %.3f, "median": %.3f, "p95": %.3f, "p99": %.3f, "max": %.3f})", name.c_str(),
+                all.P5(), all.Median(), all.P95(), all.P99(), all.Max());
 }
 
 /// The CPU time decides, since other programs on the machine lengthen the wall time.

@@ -230,6 +230,7 @@ bool Program::ReadEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         m_parts->Reader->Feed(event);
         if (event.type == SDL_QUIT && !m_parts->ClosingSince) m_parts->ClosingSince = SteadyClock::now();
+        if (event.type < SDL_KEYDOWN) Screen::RequestDraw();  // it concerns the program, a display or the window
         if (event.type == SDL_APP_WILLENTERBACKGROUND) pause(true);
         if (event.type == SDL_APP_DIDENTERFOREGROUND) pause(false);
         if (event.type != SDL_WINDOWEVENT) continue;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <span>
 
 #include "platform/draw/CallList.h"
 #include "platform/draw/Coverage.h"
@@ -17,8 +18,8 @@
 namespace {
 
 constexpr size_t MOST_VERTICES = std::numeric_limits<uint16_t>::max();
-constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = std::size(Mesh::QUAD_INDICES),
-                 MOST_QUADS = MOST_VERTICES / QUAD_CORNERS;
+constexpr size_t QUAD_CORNERS = 4, QUAD_INDICES = std::size(Mesh::QUAD_INDICES);
+constexpr size_t MOST_QUADS = 170;    // of a draw call; a software renderer takes longer ones apart into triangles
 constexpr size_t USUAL_QUADS = 4096;  // reserved at the start, so that no busy frame has to allocate
 constexpr float FAR = 1e30f;
 constexpr float LARGE = 1.0f / 64;  // share of the view from which a quad's pixels are worth saving
@@ -44,6 +45,12 @@ bool IsUprightQuads(const Mesh& mesh) {
         if (a.Pos.*along != b.Pos.*along || a.Tex.*along != b.Tex.*along || a.Tint != b.Tint) return false;
     }
     return true;
+}
+
+/// Returns the area with this many others of its size on each side.
+Rect WithMargin(const Rect& area, float margin) {
+    const Vec2 size = area.Size() * (1 + 2 * margin);
+    return {area.x - area.width * margin, area.y - area.height * margin, size.x, size.y};
 }
 
 const void* Offset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
@@ -76,6 +83,14 @@ bool MayShare(const Mesh& mesh, const Material& look, const std::shared_ptr<Text
            std::ranges::all_of(mesh.Vertices, is_inside);
 }
 
+/// Returns a number, vector or colour as a shader takes it.
+Vec4 AsFour(const Material::Value& value) {
+    if (const auto* one = std::get_if<float>(&value)) return {*one, 0, 0, 0};
+    if (const auto* color = std::get_if<Color>(&value)) return {color->r, color->g, color->b, color->a};
+    const auto* four = std::get_if<Vec4>(&value);
+    return four ? *four : Vec4();
+}
+
 void SetParameter(const Shader::Parameter& parameter, const Material::Value* value) {
     if (parameter.Unit >= 0) {
         const auto* texture = value ? std::get_if<std::shared_ptr<Texture>>(value) : nullptr;
@@ -83,12 +98,7 @@ void SetParameter(const Shader::Parameter& parameter, const Material::Value* val
         glBindTexture(GL_TEXTURE_2D, (texture && *texture ? **texture : *Texture::White()).Handle());
         return;
     }
-    Vec4 v;
-    if (value) {
-        if (const auto* one = std::get_if<float>(value)) v = {*one, 0, 0, 0};
-        if (const auto* four = std::get_if<Vec4>(value)) v = *four;
-        if (const auto* color = std::get_if<Color>(value)) v = {color->r, color->g, color->b, color->a};
-    }
+    const Vec4 v = value ? AsFour(*value) : Vec4();
     switch (parameter.Type) {
         case GL_FLOAT:
             glUniform1f(parameter.Place, v.x);
@@ -118,10 +128,12 @@ struct DrawBatch::Parts {
     SharedSheet HardSheet{1024, 2048, 512, false}, SmoothSheet{1024, 1024, 128, true};
     Mesh Scratch;
     GLuint Array = 0, QuadArray = 0, CornerBuffer = 0, IndexBuffer = 0, QuadIndexBuffer = 0;
+    GLint LargestViewport[2] = {};
 };
 
 DrawBatch::DrawBatch() : m_parts(std::make_unique<Parts>()) {
     Parts& p = *m_parts;
+    glGetIntegerv(GL_MAX_VIEWPORT_DIMS, p.LargestViewport);
     p.Corners.reserve(USUAL_QUADS * QUAD_CORNERS);
     glGenVertexArrays(1, &p.Array);
     glGenVertexArrays(1, &p.QuadArray);
@@ -161,10 +173,31 @@ DrawBatch::~DrawBatch() {
     glDeleteVertexArrays(std::size(arrays), arrays);
 }
 
+bool DrawBatch::IsUnchanged(const std::function<void()>& draw) {
+    m_print = {};
+    m_is_comparing = true;
+    draw();
+    m_is_comparing = false;
+    return std::exchange(m_last_print, m_print) == m_print;
+}
+
+void DrawBatch::Note(const Style& style) {
+    const Shader::Program& at = style.Look.UsedShader().For(*style.Picture);
+    m_print.Add(at.Handle, style.Picture->Handle(), style.Tint, Clip());
+    if (at.Time >= 0) m_print.Add(Clock::Now());
+    for (const Shader::Parameter& parameter : at.Parameters) {
+        const Material::Value* const value = style.Look.Find(parameter.Id);
+        const auto* const texture = value ? std::get_if<std::shared_ptr<Texture>>(value) : nullptr;
+        m_print.Add(texture && *texture ? (*texture)->Handle() : 0);
+        m_print.Add(value ? AsFour(*value) : Vec4());
+    }
+}
+
 void DrawBatch::Begin(const Rect& view, const DrawSurface& surface) {
     SetSurface(surface);
     m_view = view;
     m_parts->Clips.clear();
+    if (m_is_comparing) m_print.Add(view, surface);
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
 }
@@ -173,18 +206,23 @@ void DrawBatch::SetSurface(const DrawSurface& surface) {
     Flush();
     m_surface = surface;
     glBindFramebuffer(GL_FRAMEBUFFER, surface.Frame);
-    const Rect& pixels = surface.Pixels;
-    glViewport(static_cast<GLint>(pixels.x), static_cast<GLint>(pixels.y), static_cast<GLsizei>(pixels.width),
-               static_cast<GLsizei>(pixels.height));
+    // A software renderer takes what reaches out of the viewport apart into triangles. So that has a margin.
+    const GLint largest = std::min(m_parts->LargestViewport[0], m_parts->LargestViewport[1]);
+    m_margin = 3 * std::max(surface.Pixels.width, surface.Pixels.height) <= static_cast<float>(largest) ? 1 : 0;
+    const Rect port = WithMargin(surface.Pixels, m_margin);
+    glViewport(static_cast<GLint>(port.x), static_cast<GLint>(port.y), static_cast<GLsizei>(port.width),
+               static_cast<GLsizei>(port.height));
 }
 
 void DrawBatch::BeginFrame() {
+    if (m_is_comparing) return;
     m_draw_calls = 0;
     m_parts->HardSheet.Tidy();
     m_parts->SmoothSheet.Tidy();
 }
 
 void DrawBatch::Clear(Color color) {
+    if (m_is_comparing) return m_print.Add(color);
     Flush();
     glBindFramebuffer(GL_FRAMEBUFFER, m_surface.Frame);  // creating a render target may have bound another one
     SetScissor(m_view);
@@ -200,10 +238,6 @@ void DrawBatch::PushClip(const Rect& in_view) {
 void DrawBatch::PopClip() { m_parts->Clips.pop_back(); }
 
 void DrawBatch::SetScissor(const Rect& clip) {
-    if (clip == EVERYWHERE) {
-        glDisable(GL_SCISSOR_TEST);
-        return;
-    }
     const Vec2 scale = m_surface.Pixels.Size() / m_view.Size();
     const Rect in_view = clip.Intersect(m_view);
     const auto x = [&](float at) { return std::lround(m_surface.Pixels.x + (at - m_view.x) * scale.x); };
@@ -226,6 +260,8 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
     if (!material) material = Material::Default().Get();
     if (mesh.Empty() || !material) return;
     const Style style{*material, PictureOf(*material, texture), tint * material->MainColor()};
+    if (m_is_comparing)
+        return m_print.Add(mesh.Vertices), m_print.Add(mesh.Indices), m_print.Add(to_world), Note(style);
     if (material->UsedShader().IsSoft()) return AddSoft(mesh, to_world, style, Blend::Alpha);
     const bool knows_alpha = material->UsedShader().KeepsAlpha() && style.Picture->GetCoverage();
     const bool is_upright = to_world.xy == 0 && to_world.yx == 0;
@@ -236,7 +272,7 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
 }
 
 /// Saves pixels on each large quad. An opaque one is not blended, which also lets the driver skip what it hides, and
-/// any other loses its transparent parts.
+/// any other loses its transparent parts. One without a colour of its own is not multiplied by white.
 void DrawBatch::AddLarge(const Mesh& mesh, const Affine& to_world, const Style& style) {
     const Coverage& coverage = *style.Picture->GetCoverage();
     Mesh& part = m_parts->Scratch;
@@ -254,7 +290,9 @@ void DrawBatch::AddLarge(const Mesh& mesh, const Affine& to_world, const Style& 
             coverage.AddVisible(from, to, part);
             if (part.Vertices.size() > MOST_VERTICES) take_whole();  // a picture of very many specks
         }
-        if (!part.Empty()) AddWhole(part, to_world, style, is_solid ? Blend::Replace : Blend::Alpha);
+        const bool is_plain = style.Look.UsedShader().IsPlainInWhite() && from.Tint * style.Tint == Color();
+        const Style used{is_large && is_plain ? *PlainLook() : style.Look, style.Picture, style.Tint};
+        if (!part.Empty()) AddWhole(part, to_world, used, is_solid ? Blend::Replace : Blend::Alpha);
     }
 }
 
@@ -303,8 +341,9 @@ void DrawBatch::Prepare(const Material& look, const Texture& picture, const Affi
     glUseProgram(at.Handle);
     glUniform3f(at.ToWorldX, to_world.xx, to_world.xy, to_world.x0);
     glUniform3f(at.ToWorldY, to_world.yx, to_world.yy, to_world.y0);
-    const Vec2 scale{2 / m_view.width, 2 / m_view.height};
-    glUniform4f(at.View, scale.x, scale.y, -1 - m_view.x * scale.x, -1 - m_view.y * scale.y);
+    const Rect port = WithMargin(m_view, m_margin);
+    const Vec2 scale{2 / port.width, 2 / port.height};
+    glUniform4f(at.View, scale.x, scale.y, -1 - port.x * scale.x, -1 - port.y * scale.y);
     const Rect &window = m_surface.Window, &pixels = m_surface.Pixels;
     const Vec2 step = window.Size() / pixels.Size();
     glUniform4f(at.Surface, step.x, step.y, window.x - pixels.x * step.x, window.y - pixels.y * step.y);
@@ -330,8 +369,11 @@ void DrawBatch::Flush() {
     for (const CallList::Call& call : p.Calls.Calls()) {
         Prepare(*call.Common.Look, *call.Common.Picture, {}, call.Common.Clip);
         SetBlend(call.Common.Mode);
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.Count), GL_UNSIGNED_SHORT,
-                       Offset(call.First * sizeof(uint16_t)));
+        constexpr size_t MOST = MOST_QUADS * QUAD_INDICES;
+        for (size_t at = call.First, end = at + call.Count; at < end; at += MOST) {
+            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(std::min(MOST, end - at)), GL_UNSIGNED_SHORT,
+                           Offset(at * sizeof(uint16_t)));
+        }
         ++m_draw_calls;
     }
     glBindVertexArray(0);
@@ -343,6 +385,7 @@ void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const A
                     const std::shared_ptr<Texture>& texture, Blend blend) {
     const Material* look = PlainLook();
     if (!look || !texture) return;
+    if (m_is_comparing) return m_print.Add(quads.Handle(), first, count, to_world, blend), Note({*look, texture, {}});
     Flush();
     const Parts& p = *m_parts;
     Prepare(*look, *texture, to_world, Clip());
@@ -369,6 +412,7 @@ void DrawBatch::Cover(const std::shared_ptr<Texture>& picture, const Material* m
     quad.Clear();
     quad.AddQuad(m_view, {0, 0, 1, 1});
     const Style style{*material, PictureOf(*material, picture), material->MainColor()};
+    if (m_is_comparing) return m_print.Add(blend), Note(style);
     material->UsedShader().IsSoft() ? AddSoft(quad, {}, style, blend) : AddWhole(quad, {}, style, blend);
     Flush();
 }

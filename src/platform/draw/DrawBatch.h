@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "platform/draw/DrawSurface.h"
+#include "platform/draw/FramePrint.h"
 #include "platform/draw/Mesh.h"
 #include "platform/draw/Texture.h"
 #include "platform/object/Transform.h"
@@ -42,6 +44,9 @@ public:
     void Flush();
     int DrawCalls() const { return m_draw_calls; }
     void BeginFrame();
+    /// Runs `draw`, which draws a frame, without drawing anything. Returns true if it asks for the same as the last
+    /// time.
+    bool IsUnchanged(const std::function<void()>& draw);
 
     DrawBatch();
     ~DrawBatch();
@@ -53,6 +58,7 @@ private:
     void AddLarge(const Mesh& mesh, const Affine& to_world, const Style& style);
     void AddSoft(const Mesh& mesh, const Affine& to_world, const Style& style, Blend blend);
     void AddWhole(const Mesh& mesh, const Affine& to_world, const Style& style, Blend blend);
+    void Note(const Style& style);
     void SetSurface(const DrawSurface& surface);
     Rect Clip() const;
     void SetScissor(const Rect& clip);
@@ -61,5 +67,8 @@ private:
     std::unique_ptr<Parts> m_parts;
     Rect m_view{0, 0, 1, 1};
     DrawSurface m_surface;
+    float m_margin = 0;  // of the viewport around the surface, in surfaces
     int m_draw_calls = 0;
+    bool m_is_comparing = false;
+    FramePrint m_print, m_last_print;
 };

@@ -23,6 +23,8 @@ struct State {
     Vec2 Size;
     bool Offscreen = false;
     int Context = 0, Openings = 0, SwapInterval = -1;
+    bool HasNewContent = true;  // what textures and buffers hold is not part of the comparison
+    int Skipped = 0;            // frames in a row
     std::unique_ptr<DrawBatch> Batch;
     std::array<std::unique_ptr<RenderTarget>, 3> Spares;
     std::unique_ptr<RenderTarget> Unscaled;  // holds the frame while the window has another size
@@ -73,6 +75,17 @@ void Draw(uint32_t frame) {
     s.Batch->Begin(window.Window, window);
     if (s.Overlay) s.Overlay(*s.Batch);
     s.Batch->Flush();
+}
+
+/// Returns true if the window already shows the frame.
+bool IsShown() {
+    constexpr int MOST_SKIPPED = 300;  // some systems lose a window's picture without a word, as after a standby
+    State& s = s_state;
+    if (!s.Cold.empty()) return false;
+    const bool is_same = s.Batch->IsUnchanged([] { Draw(0); });
+    const bool is_shown = !std::exchange(s.HasNewContent, false) && is_same && s.Skipped < MOST_SKIPPED;
+    s.Skipped = is_shown ? s.Skipped + 1 : 0;
+    return is_shown;
 }
 
 /// Draws the frame scaled and letterboxed into a resized window. The game keeps the size that it started with.
@@ -131,7 +144,7 @@ void Screen::Close() {
 }
 
 void Screen::DrawFrame() {
-    if (!s_state.Context) return;
+    if (!s_state.Context || IsShown()) return;
     if (s_state.Offscreen) return Draw(0);
     if (const Vec2 window = RealSize(); window == s_state.Size) {
         Draw(0);
@@ -142,6 +155,8 @@ void Screen::DrawFrame() {
     if (std::exchange(s_state.SwapInterval, interval) != interval) SDL_GL_SetSwapInterval(interval);
     SDL_GL_SwapWindow(s_state.Window);
 }
+
+void Screen::RequestDraw() { s_state.HasNewContent = true; }
 
 void Screen::WarmUpShaders() {
     for (const auto& shader : Shader::All()) {

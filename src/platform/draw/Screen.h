@@ -20,7 +20,10 @@ public:
     static bool Open(Vec2 size, bool offscreen, const std::string& title);
     static void Close();
     static SDL_Window* Window();
+    /// Draws the frame, unless it looks like the last one.
     static void DrawFrame();
+    /// Has the next frame drawn in any case: a texture or buffer has changed, or the window may have lost its picture.
+    static void RequestDraw();
     /// Lets the next frames each draw once with another shader, unseen. Drivers finish compiling a shader at its first
     /// use, which would otherwise stall the frame that opens a cave or a menu.
     static void WarmUpShaders();

@@ -15,9 +15,9 @@ layout(location = 1) in vec2 a_tex;
 layout(location = 2) in vec4 a_tint;
 uniform vec3 u_ToWorldX, u_ToWorldY;
 uniform vec4 u_View;
+out highp vec4 Tint;
 out highp vec2 TexCoord;
 out highp vec2 World;
-out highp vec4 Tint;
 void main() {
     World = vec2(dot(u_ToWorldX, vec3(a_pos, 1.0)), dot(u_ToWorldY, vec3(a_pos, 1.0)));
     gl_Position = vec4(World * u_View.xy + u_View.zw, 0.0, 1.0);
@@ -29,20 +29,20 @@ void main() {
 /// What a Paint function may use. Screen positions are window pixels from the lower left, whatever the reduction.
 constexpr char FRAGMENT[] = R"(
 precision highp float;
+in vec4 Tint;                     // the vertex colour with `_Color`
 in vec2 TexCoord;                 // 0 to 1, y upward
 in vec2 World;
-in vec4 Tint;                     // the vertex colour with `_Color`
 out vec4 Result;
 uniform float _Time;              // scaled seconds
 uniform vec2 _ScreenSize;
 uniform float _PixelsPerUnit;
 uniform vec4 u_Surface;
-uniform sampler2D u_Picture;
+uniform highp sampler2D u_Picture;
 
 #ifdef WHITE
 vec4 PictureAt(vec2 at) { return vec4(1.0); }
 #else
-vec4 PictureAt(vec2 at) { return textureLod(u_Picture, at, 0.0); }
+vec4 PictureAt(vec2 at) { return texture(u_Picture, at); }
 #endif
 vec4 Picture() { return PictureAt(TexCoord); }
 vec2 ScreenPos() { return gl_FragCoord.xy * u_Surface.xy + u_Surface.zw; }
@@ -165,6 +165,7 @@ Shader::Shader(std::string_view name, std::string_view paint, Program usual, Pro
     m_is_shade = says("#define SHADE");
     m_is_soft = m_is_shade || says("#define SOFT\n");
     m_keeps_alpha = says("#define KEEPS_ALPHA");
+    m_is_plain_in_white = says("{ return Picture() * Tint; }");
 }
 
 Shader::~Shader() {

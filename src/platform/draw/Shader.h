@@ -52,10 +52,12 @@ public:
     /// Returns true if the file has `#define KEEPS_ALPHA`, its promise that the result's alpha is Picture().a * Tint.a.
     /// Large pictures are then drawn without their transparent parts, or without blending if they are opaque.
     bool KeepsAlpha() const { return m_keeps_alpha; }
+    /// Returns true if the shader only multiplies the picture by its colour, so that in white it paints like "Plain".
+    bool IsPlainInWhite() const { return m_is_plain_in_white; }
 
 private:
     Shader(std::string_view name, std::string_view paint, Program usual, Program white);
     std::string m_name;
     Program m_usual, m_white;
-    bool m_is_place_free, m_is_soft, m_is_shade, m_keeps_alpha;
+    bool m_is_place_free, m_is_soft, m_is_shade, m_keeps_alpha, m_is_plain_in_white;
 };

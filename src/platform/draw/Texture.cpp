@@ -1,6 +1,8 @@
 #include "platform/draw/Texture.h"
 
 #include <GLES3/gl3.h>
+// after gl3.h, whose types it uses
+#include <GLES2/gl2ext.h>
 #include <SDL_image.h>
 
 #include <algorithm>
@@ -23,10 +25,30 @@ void Flip(std::span<uint8_t> pixels, int width) {
     }
 }
 
+/// Returns the order in which textures keep their colours. It is blue, green, red where the driver can also draw into
+/// such a texture: from those a software renderer (llvmpipe) fills rectangles two to four times as fast.
+GLenum ColorOrder() {
+    static GLenum order = GL_RGBA;
+    static int tested_in = 0;
+    if (std::exchange(tested_in, Screen::Context()) == Screen::Context()) return order;
+    GLuint texture = 0, frame = 0;
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, 1, 1, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, nullptr);
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    order = glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE ? GL_BGRA_EXT : GL_RGBA;
+    glDeleteFramebuffers(1, &frame);
+    glDeleteTextures(1, &texture);
+    return order;
+}
+
 /// Writes rows into the bound texture, downward from `top`. They go in small bands, since the memory for a flipped
 /// copy of a whole sheet can take longer to get than the sheet takes to decode.
 void Upload(int x, int top, int width, int height, std::span<const uint8_t> rgba) {
     constexpr int BAND = 16;
+    const GLenum order = ColorOrder();
     const size_t row = static_cast<size_t>(width) * PIXEL;
     std::vector<uint8_t> band;
     for (int done = 0; done < height; done += BAND) {
@@ -34,7 +56,8 @@ void Upload(int x, int top, int width, int height, std::span<const uint8_t> rgba
         const auto from = rgba.subspan(static_cast<size_t>(done) * row, static_cast<size_t>(rows) * row);
         band.assign(from.begin(), from.end());
         Flip(band, width);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, x, top - done - rows, width, rows, GL_RGBA, GL_UNSIGNED_BYTE, band.data());
+        for (size_t i = 0; order == GL_BGRA_EXT && i < band.size(); i += PIXEL) std::swap(band[i], band[i + 2]);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, top - done - rows, width, rows, order, GL_UNSIGNED_BYTE, band.data());
     }
 }
 
@@ -57,9 +80,10 @@ using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 Texture::Texture(int width, int height, std::span<const uint8_t> rgba, bool smooth)
     : m_width(width), m_height(height), m_context(Screen::Context()) {
     if (!m_context) return;
+    const GLenum order = ColorOrder();
     glGenTextures(1, &m_handle);
     glBindTexture(GL_TEXTURE_2D, m_handle);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, static_cast<GLint>(order), width, height, 0, order, GL_UNSIGNED_BYTE, nullptr);
     rgba.empty() ? MakeTransparent(m_handle) : Upload(0, height, width, height, rgba);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -100,6 +124,7 @@ std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> bytes, bool s
 void Texture::SetSmooth(bool smooth) {
     m_is_smooth = smooth;
     if (!m_handle || m_context != Screen::Context()) return;
+    Screen::RequestDraw();
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
@@ -108,6 +133,7 @@ void Texture::SetSmooth(bool smooth) {
 void Texture::Update(int x, int y, int width, int height, std::span<const uint8_t> rgba) {
     if (!m_handle || m_context != Screen::Context()) return;
     m_coverage = nullptr;
+    Screen::RequestDraw();
     glBindTexture(GL_TEXTURE_2D, m_handle);
     Upload(x, m_height - y, width, height, rgba);
 }

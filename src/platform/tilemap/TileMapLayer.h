@@ -5,7 +5,7 @@
 #include "platform/draw/QuadBuffer.h"
 #include "platform/tilemap/TileMap.h"
 
-/// Draws the opaque or the other tiles of one layer of a map from a GPU buffer, in chunks of 16 x 16 cells.
+/// Draws the opaque or the other tiles of one layer of a map from a GPU buffer, in chunks of 8 x 8 cells.
 /// Neighbouring chunks are adjacent in the buffer, so the visible part needs few draw calls.
 class TileMap::Layer : public DrawEntry {
 public:
@@ -17,7 +17,7 @@ public:
     void Draw(DrawBatch& batch) override;
 
 private:
-    static constexpr int PIECE = 16;
+    static constexpr int PIECE = 8;
     struct AnimatedCell {
         int X, Y, Id;
     };

@@ -5,10 +5,12 @@
 #include "platform/draw/DrawBatch.h"
 #include "platform/draw/DrawFixture.h"
 #include "platform/draw/PictureFilter.h"
+#include "platform/draw/QuadBuffer.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/object/Clock.h"
 
 namespace {
 
@@ -63,6 +65,79 @@ TEST_F(DrawFixture, ColoursAndPicturesArriveUnchanged) {
     EXPECT_NEAR(drawn.At(120, 40)[0], 128, 1);
     EXPECT_EQ(drawn.At(200, 100), (Rgb{0, 0, 0}));
     EXPECT_EQ(texture->ReadBack(), pixels);
+}
+
+TEST_F(DrawFixture, APictureAndItsColourAreMultiplied) {
+    constexpr int SIDE = 64, COLORS[][3] = {{200, 100, 40}, {40, 200, 100}};
+    const Color tint{0.8f, 0.2f, 0.5f, 1};
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < SIDE * SIDE; ++i) {
+        for (const int level : COLORS[i % SIDE * 2 / SIDE]) pixels.push_back(static_cast<uint8_t>(level));
+        pixels.push_back(255);
+    }
+    const auto texture = std::make_shared<Texture>(SIDE, SIDE, pixels, false);
+    AddBox("whole", {60, 90}, {SIDE, SIDE}, tint, texture);
+    AddBox("reaches out of the window", {WIDTH, 90}, {2 * SIDE, 2 * SIDE}, tint, texture);
+    const Pixels drawn = Draw();
+    const auto is_tinted = [&](int x, const int(&color)[3]) {
+        const Rgb seen = drawn.At(x, 90);
+        EXPECT_NEAR(seen[0], static_cast<float>(color[0]) * tint.r, 4) << x;
+        EXPECT_NEAR(seen[1], static_cast<float>(color[1]) * tint.g, 4) << x;
+        EXPECT_NEAR(seen[2], static_cast<float>(color[2]) * tint.b, 4) << x;
+    };
+    is_tinted(40, COLORS[0]);
+    is_tinted(80, COLORS[1]);
+    is_tinted(static_cast<int>(WIDTH) - 20, COLORS[0]);
+}
+
+TEST_F(DrawFixture, OnlyAFrameThatLooksLikeTheLastIsNotDrawn) {
+    const std::vector<uint8_t> grey(16, 200), red{255, 0, 0, 255};
+    SpriteRenderer& box = AddBox("box", {50, 50}, {10, 10}, {}, std::make_shared<Texture>(2, 2, grey));
+    const Ref<Material> look = Material::Create("SpriteAnim");
+    box.SetMaterial(look);
+    const auto quad = [](float x) { return std::vector{QuadBuffer::Quad({x, 20}, {x + 9, 29}, {0, 0, 1, 1})}; };
+    QuadBuffer quads(quad(10));
+    Rect clip{0, 0, WIDTH, HEIGHT};
+    Screen::SetOverlay([&](DrawBatch& batch) {
+        batch.PushClip(clip);
+        batch.Add(quads, 0, 1, {}, Texture::White(), Blend::Alpha);
+        batch.PopClip();
+    });
+    const auto is_drawn = [] {
+        const Color marked{1, 0, 1, 1};
+        Screen::Batch().Clear(marked);
+        Screen::DrawFrame();
+        return Texture::ReadFrame(0, 1, 1) != std::vector<uint8_t>{255, 0, 255, 255};
+    };
+    const struct {
+        const char* What;
+        std::function<void()> Change;
+    } cases[] = {{"the first frame", [] {}},
+                 {"a place", [&] { box.Owner().Place.SetWorld({51, 50}); }},
+                 {"a colour", [&] { box.Tint = {1, 1, 0, 1}; }},
+                 {"a parameter", [&] { look->Set("_Tint", Color{0, 0, 1, 0.5f}); }},
+                 {"pixels", [&] { box.Picture->Tex->Update(0, 0, 1, 1, red); }},
+                 {"a texture in the place of one that is gone",
+                  [&] {
+                      box.Picture->Tex = nullptr;
+                      box.Picture->Tex = std::make_shared<Texture>(2, 2, grey);
+                  }},
+                 {"a buffer", [&] { quads.Update(0, quad(30)); }},
+                 {"a clip", [&] { clip.width = 35; }},
+                 {"the camera", [&] { m_camera->SetHalfHeight(HEIGHT); }},
+                 {"the window's own picture", [] { Screen::RequestDraw(); }}};
+    for (const auto& [what, change] : cases) {
+        change();
+        EXPECT_TRUE(is_drawn()) << what;
+        is_drawn();  // may have filled a shared sheet
+        EXPECT_FALSE(is_drawn()) << what;
+    }
+    Shader::Add("Glow", "vec4 Paint() { return vec4(fract(_Time)); }");
+    box.SetMaterial(Material::Create("Glow"));
+    for (int frame = 0; frame < 5; ++frame) {
+        Clock::Advance(0.1f);
+        EXPECT_TRUE(is_drawn()) << "a shader that moves by itself";
+    }
 }
 
 TEST_F(DrawFixture, NeighboursShareACall) {
