@@ -9,6 +9,8 @@
 
 namespace {
 
+// A software renderer (llvmpipe) fills plain rectangles two to four times as fast if pictures are `highp` and read with
+// texture(), not with textureLod(). It takes the first of the `out` values for the colour: Tint has to stay there.
 constexpr char VERTEX[] = R"(#version 300 es
 layout(location = 0) in vec2 a_pos;
 layout(location = 1) in vec2 a_tex;
