@@ -104,7 +104,8 @@ void Start(FrameRecorder& recorder) {
     Rest(recorder, play, {"title's menu"});
 }
 
-/// The maps in daylight: the town, with a talk, and the world map.
+/// The maps in daylight: the town, with a talk, and the world map. Then a screen in which nothing moves, since without
+/// a pad it has no cursor.
 void Town(FrameRecorder& recorder) {
     constexpr int ELDER = 1, NO_LESSON = 1;
     Game game(WellUnderWay(recorder));
@@ -114,6 +115,10 @@ void Town(FrameRecorder& recorder) {
     ChangeMap(recorder, game, "the world", WORLD);
     WalkAbout(recorder, game, "the world", IN_DAYLIGHT, {34, 11});
     ChangeMap(recorder, game, "the town", TOWN);
+    game.OpenMenu();
+    ChangeScreen(game, eMenu::Status);
+    Rest(recorder, game, {"resting in status without a pad", Calm, IN_A_MENU});
+    game.CloseMenu();
     RestAtTitle(recorder, game);
 }
 

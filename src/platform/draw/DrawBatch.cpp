@@ -343,7 +343,9 @@ void DrawBatch::Prepare(const Material& look, const Texture& picture, const Affi
     glUniform3f(at.ToWorldY, to_world.yx, to_world.yy, to_world.y0);
     const Rect port = WithMargin(m_view, m_margin);
     const Vec2 scale{2 / port.width, 2 / port.height};
-    glUniform4f(at.View, scale.x, scale.y, -1 - port.x * scale.x, -1 - port.y * scale.y);
+    // A pixel between two of a picture takes the upper right one, which would otherwise depend on the driver.
+    const Vec2 lean = m_view.Size() / m_surface.Pixels.Size() / 512;
+    glUniform4f(at.View, scale.x, scale.y, -1 - (port.x + lean.x) * scale.x, -1 - (port.y + lean.y) * scale.y);
     const Rect &window = m_surface.Window, &pixels = m_surface.Pixels;
     const Vec2 step = window.Size() / pixels.Size();
     glUniform4f(at.Surface, step.x, step.y, window.x - pixels.x * step.x, window.y - pixels.y * step.y);
