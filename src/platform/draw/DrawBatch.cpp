@@ -344,7 +344,7 @@ void DrawBatch::Prepare(const Material& look, const Texture& picture, const Affi
     const Rect port = WithMargin(m_view, m_margin);
     const Vec2 scale{2 / port.width, 2 / port.height};
     // A pixel between two of a picture takes the upper right one, which would otherwise depend on the driver.
-    const Vec2 lean = m_view.Size() / m_surface.Pixels.Size() / 512;
+    const Vec2 lean = m_view.Size() / m_surface.Pixels.Size() / 1024;
     glUniform4f(at.View, scale.x, scale.y, -1 - (port.x + lean.x) * scale.x, -1 - (port.y + lean.y) * scale.y);
     const Rect &window = m_surface.Window, &pixels = m_surface.Pixels;
     const Vec2 step = window.Size() / pixels.Size();
