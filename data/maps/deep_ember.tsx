@@ -1,8 +1,24 @@
 <?xml version="1.0" encoding="UTF-8"?>
 <tileset version="1.8" name="deep_ember" tilewidth="24" tileheight="24" tilecount="1280" columns="40">
  <image source="deep_ember.png" width="960" height="768"/>
+ <tile id="0"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="3"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="4"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="5"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="6"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="7"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="25"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="25" duration="250"/><frame tileid="705" duration="250"/><frame tileid="706" duration="250"/><frame tileid="707" duration="250"/></animation></tile>
  <tile id="26"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="26" duration="250"/><frame tileid="708" duration="250"/><frame tileid="709" duration="250"/><frame tileid="710" duration="250"/></animation></tile>
+ <tile id="40"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="41"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="42"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="43"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="44"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="45"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="46"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="47"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="64"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="65"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="65" duration="250"/><frame tileid="711" duration="250"/><frame tileid="744" duration="250"/><frame tileid="745" duration="250"/></animation></tile>
  <tile id="66"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="66" duration="250"/><frame tileid="746" duration="250"/><frame tileid="747" duration="250"/><frame tileid="748" duration="250"/></animation></tile>
@@ -261,8 +277,19 @@
  <tile id="861"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="862"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="863"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="880"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="881"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="882"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="883"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="884"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="885"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="886"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="900"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="901"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="923"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="924"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="925"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="926"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="938"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="939"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="940"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -1,9 +1,25 @@
 <?xml version="1.0" encoding="UTF-8"?>
 <tileset version="1.8" name="deep_moss" tilewidth="24" tileheight="24" tilecount="1280" columns="40">
  <image source="deep_moss.png" width="960" height="768"/>
+ <tile id="0"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="3"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="4"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="5"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="6"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="7"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="24"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="25"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="26"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="40"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="41"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="42"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="43"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="44"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="45"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="46"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="47"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="64"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="65"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="66"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -259,10 +275,21 @@
  <tile id="859"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="861"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="862"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="880"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="881"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="882"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="883"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="884"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="885"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="886"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="898"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="899"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="900"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="901"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="923"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="924"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="925"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="926"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="937"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="938"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="939"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -1,15 +1,37 @@
 #include "field/map/dungeon/FloorTiles.h"
 
+#include <algorithm>
+
 #include "field/map/dungeon/FloorPatterns.h"
 
 namespace {
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
-constexpr int TILESET_WIDTH = 8, GROUND = 16, GROUNDS = 8, DEEP_ROCK = 24, WALLS = 32, WALL_PICTURES = 2,
-              PATTERNS = 256, ROCK = 1024, ROCK_VARIANTS = 4;
-constexpr int EDGE_SHAPES = 64;  // of rock, in each variant
+constexpr int TILESET_WIDTH = 8, GROUND = 16, GROUNDS = 8, WALLS = 32, WALL_PICTURES = 2, TRAIL = 192, PATTERNS = 256,
+              ROCK = 1024, WANDERING = 1088, INNER_CORNERS = 1248;
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
-constexpr int SOMETIMES = 30;  // chances in 101
+constexpr int SOMETIMES = 30, SELDOM = 2;  // chances in 101
+
+/// Rock without an edge: the farther from the ground, the less of its stones is seen.
+struct DeepRock {
+    int m_reach, m_first_tile, m_tiles;
+};
+constexpr DeepRock NEAR = {2, 29, 3}, FARTHER = {3, 27, 2}, DEEPEST = {0, 24, 3};
+
+// How deep in the rock its edge can run.
+constexpr int DEPTHS = 4, NO_EDGE = -1, AT_THE_GROUND = 0, PLAIN_DEPTH = 1, DEEP = 2;
+
+/// An edge that wanders between two corners of its cell, each with any depth.
+struct Wandering {
+    int m_sides;
+    FloorPoint m_from, m_to;
+};
+constexpr Wandering WANDERINGS[] = {{2 + 8, {1, 0}, {1, 1}},
+                                    {4 + 16, {0, 0}, {0, 1}},
+                                    {1, {0, 0}, {1, 0}},
+                                    {1 + 2, {0, 0}, {1, 1}},
+                                    {1 + 4, {1, 0}, {0, 1}}};
+constexpr int WANDERING_VARIANTS = 2, VARIANT_SIZE = DEPTHS * DEPTHS * static_cast<int>(std::size(WANDERINGS));
 
 }  // namespace
 
@@ -36,12 +58,63 @@ FloorGrid FloorTiles::Ground() {
     return layer;
 }
 
+bool FloorTiles::IsOpenWithin(int _reach, int _x, int _y) const {
+    for (int y = _y - _reach; y <= _y + _reach; ++y) {
+        for (int x = _x - _reach; x <= _x + _reach; ++x) {
+            if (m_map.Contains(x, y) && IsOpen(x, y)) return true;
+        }
+    }
+    return false;
+}
+
+int FloorTiles::EdgeDepth(int _x, int _y, int _before) {
+    bool has_edge = false, is_inner_corner = false;
+    for (const auto [x, y] : {FloorPoint{_x - 1, _y - 1}, {_x, _y - 1}, {_x - 1, _y}, {_x, _y}}) {
+        const int sides = IsOpen(x, y) ? 0 : OpenSides(x, y);
+        if (sides == 0) continue;
+        has_edge = true;
+        if (sides == NORTH_EAST || sides == NORTH_WEST) {
+            is_inner_corner = true;
+        } else if (std::ranges::find(WANDERINGS, sides, &Wandering::m_sides) == std::end(WANDERINGS)) {
+            return PLAIN_DEPTH;
+        }
+    }
+    if (!has_edge) return NO_EDGE;
+    if (is_inner_corner) return AT_THE_GROUND;
+    return _before <= AT_THE_GROUND ? m_dice.Draw(DEEP, DEPTHS)
+                                    : std::clamp(_before + m_dice.Draw(-1, 2), AT_THE_GROUND, DEPTHS - 1);
+}
+
+FloorGrid FloorTiles::EdgeDepths() {
+    FloorGrid depths(m_map.Width() + 1, m_map.Height() + 1, NO_EDGE);
+    depths.ForEach(
+        [&](int x, int y) { depths.Set(x, y, EdgeDepth(x, y, std::max(depths.At(x - 1, y), depths.At(x, y - 1)))); });
+    return depths;
+}
+
+int FloorTiles::RockTile(int _x, int _y, const FloorGrid& _depths) {
+    const int sides = OpenSides(_x, _y);
+    if (sides == 0) {
+        const DeepRock& rock = IsOpenWithin(NEAR.m_reach, _x, _y)      ? NEAR
+                               : IsOpenWithin(FARTHER.m_reach, _x, _y) ? FARTHER
+                                                                       : DEEPEST;
+        return rock.m_first_tile + m_dice.Draw(0, rock.m_tiles);
+    }
+    if (sides == NORTH_EAST) return INNER_CORNERS + _depths.At(_x + 1, _y);
+    if (sides == NORTH_WEST) return INNER_CORNERS + DEPTHS + _depths.At(_x, _y);
+    const auto* shape = std::ranges::find(WANDERINGS, sides, &Wandering::m_sides);
+    if (shape == std::end(WANDERINGS)) return ROCK + sides;
+    const auto depth = [&](FloorPoint corner) { return _depths.At(_x + corner.x, _y + corner.y); };
+    const int number = static_cast<int>(shape - WANDERINGS);
+    return WANDERING + VARIANT_SIZE * m_dice.Draw(0, WANDERING_VARIANTS) +
+           DEPTHS * (DEPTHS * number + depth(shape->m_from)) + depth(shape->m_to);
+}
+
 FloorGrid FloorTiles::Rock() {
     FloorGrid layer(m_map.Width(), m_map.Height(), EMPTY);
+    const FloorGrid depths = EdgeDepths();
     m_map.ForEach([&](int x, int y) {
-        if (IsOpen(x, y)) return;
-        const int sides = OpenSides(x, y);
-        layer.Set(x, y, sides == 0 ? DEEP_ROCK : ROCK + EDGE_SHAPES * m_dice.Draw(0, ROCK_VARIANTS) + sides);
+        if (!IsOpen(x, y)) layer.Set(x, y, RockTile(x, y, depths));
     });
     return layer;
 }
@@ -66,25 +139,40 @@ FloorGrid FloorTiles::Walls() const {
     return layer;
 }
 
+FloorGrid FloorTiles::WornSpots() {
+    FloorGrid worn(m_map.Width() + 1, m_map.Height() + 1, 0);
+    worn.ForEach([&](int x, int y) {
+        if (!m_dice.Chance(SELDOM)) return;
+        const int width = m_dice.Draw(1, 4), height = m_dice.Draw(1, 3);
+        for (int i = 0; i < width * height; ++i) worn.Set(x + i % width, y + i / width, 1);
+    });
+    return worn;
+}
+
 FloorGrid FloorTiles::Patterns(const FloorGrid& _painted) {
     FloorGrid layer(m_map.Width(), m_map.Height(), EMPTY);
+    const FloorGrid worn = WornSpots();
     m_map.ForEach([&](int x, int y) {
         if (IsWall(m_map.At(x, y)) || !ShowsGround(x, y)) return;
         int corners = 0, pattern = FloorPatterns::BARE;
         for (int corner = 0; corner < 4; ++corner) {
+            const int right = x + corner % 2, below = y + corner / 2;
             int painted = 0;
             for (int cell = 0; cell < 4; ++cell) {
-                const int value = _painted.At(x - 1 + corner % 2 + cell % 2, y - 1 + corner / 2 + cell / 2);
+                const int value = _painted.At(right - 1 + cell % 2, below - 1 + cell / 2);
                 if (value <= FloorPatterns::BARE) continue;
                 ++painted;
                 pattern = value;
             }
-            if (painted >= 2) corners |= 1 << corner;
+            if (painted >= 2 && (pattern == FloorPatterns::TRAIL || worn.At(right, below) == 0)) corners |= 1 << corner;
         }
         if (corners == 0) return;
         if (corners == ALL_CORNERS && m_dice.Chance(SOMETIMES)) corners = OTHER_MIDDLE;
         const int part = x % PATTERN_SIDE + PATTERN_SIDE * (y % PATTERN_SIDE);
-        layer.Set(x, y, PATTERNS + CORNER_SHAPES * (PATTERN_SIDE * PATTERN_SIDE * (pattern - 1) + part) + corners);
+        const int first = pattern == FloorPatterns::TRAIL
+                              ? TRAIL
+                              : PATTERNS + CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE * (pattern - 1);
+        layer.Set(x, y, first + CORNER_SHAPES * part + corners);
     });
     return layer;
 }

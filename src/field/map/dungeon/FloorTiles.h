@@ -29,6 +29,14 @@ private:
     int OpenSides(int _x, int _y) const;
     /// Returns whether ground can be seen in the cell.
     bool ShowsGround(int _x, int _y) const;
+    bool IsOpenWithin(int _reach, int _x, int _y) const;
+    /// Chooses for each corner of the cells how deep in the rock its edge runs there, so that it wanders and cuts the
+    /// corners of rooms.
+    FloorGrid EdgeDepths();
+    int EdgeDepth(int _x, int _y, int _before);
+    int RockTile(int _x, int _y, const FloorGrid& _depths);
+    /// Chooses the corners of cells at which patterns are worn away.
+    FloorGrid WornSpots();
     int WallTile(int _x, int _y) const;
 
     const FloorGrid& m_map;

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "field/map/dungeon/FloorPatterns.h"
 
 namespace {
@@ -26,25 +28,49 @@ std::vector<int> Row(const FloorGrid& layer, int y) {
 }
 
 TEST(FloorTiles, RockHasTheEdgesThatItsSurroundingsAskFor) {
-    constexpr int ROCK = 1024, SHAPES = 64, VARIANTS = 4;
+    constexpr int DEEPEST = 24, PLAIN = 1024, WANDERING = 1088, VARIANT = 80, SHAPE = 16, INNER_CORNERS = 1248;
     const struct {
         std::vector<std::string> Map;
-        int Shape;
-    } cases[] = {{{"...", "###", "###"}, 1},  {{"##.", "##.", "##."}, 2 + 8}, {{"###", ".##", "###"}, 4},
-                 {{"##.", "###", "###"}, 8},  {{".##", "###", "###"}, 16},    {{"###", "###", "aaa"}, 32},
-                 {{"...", ".#.", "aaa"}, 39}, {{".#.", "###", ".#."}, 24}};
-    for (const auto& [rows, shape] : cases) {
+        int First, Tiles, Every;
+    } cases[] = {{{"##.", "##.", "##."}, WANDERING, SHAPE, VARIANT},
+                 {{".##", ".##", ".##"}, WANDERING + SHAPE, SHAPE, VARIANT},
+                 {{"...", "###", "###"}, WANDERING + 2 * SHAPE, SHAPE, VARIANT},
+                 {{"...", "##.", "##."}, WANDERING + 3 * SHAPE, SHAPE, VARIANT},
+                 {{"...", ".##", ".##"}, WANDERING + 4 * SHAPE, SHAPE, VARIANT},
+                 {{"##.", "###", "###"}, INNER_CORNERS, 4, 1000},
+                 {{".##", "###", "###"}, INNER_CORNERS + 4, 4, 1000},
+                 {{"###", ".##", "###"}, PLAIN + 4, 1, 1000},
+                 {{"###", "###", "aaa"}, PLAIN + 32, 1, 1000},
+                 {{"...", ".#.", "aaa"}, PLAIN + 39, 1, 1000},
+                 {{".#.", "###", ".#."}, PLAIN + 24, 1, 1000},
+                 {{"###", "###", "##."}, DEEPEST + 5, 3, 1000},
+                 {{"###", "###", "###"}, DEEPEST, 3, 1000}};
+    for (const auto& [rows, first, tiles, every] : cases) {
         const FloorGrid map = Map(rows);
         for (int seed = 1; seed <= 8; ++seed) {
             FloorDice dice(seed);
-            const int tile = FloorTiles(map, dice).Rock().At(1, 1) - ROCK;
-            EXPECT_EQ(tile % SHAPES, shape) << rows[0] << '/' << rows[1] << '/' << rows[2];
-            EXPECT_THAT(tile / SHAPES, testing::AllOf(testing::Ge(0), testing::Lt(VARIANTS)));
+            const int tile = FloorTiles(map, dice).Rock().At(1, 1) - first;
+            EXPECT_THAT(tile % every, testing::AllOf(testing::Ge(0), testing::Lt(tiles)))
+                << rows[0] << '/' << rows[1] << '/' << rows[2];
         }
     }
-    FloorDice dice(1);
-    const FloorGrid solid = Map({"###", "###", "##."});
-    EXPECT_EQ(FloorTiles(solid, dice).Rock().At(1, 1), 24);
+}
+
+/// Each of these tiles names the depths of its edge at both ends.
+TEST(FloorTiles, AWanderingEdgeHasNoGaps) {
+    constexpr int WANDERING = 1088, SHAPE = 16, DEPTHS = 4;
+    const FloorGrid map = Map(std::vector<std::string>(20, "##."));
+    std::set<int> depths;
+    for (int seed = 1; seed <= 8; ++seed) {
+        FloorDice dice(seed);
+        const FloorGrid rock = FloorTiles(map, dice).Rock();
+        for (int y = 1; y < 18; ++y) {
+            const int upper = (rock.At(1, y) - WANDERING) % SHAPE, lower = (rock.At(1, y + 1) - WANDERING) % SHAPE;
+            EXPECT_EQ(upper % DEPTHS, lower / DEPTHS);
+            depths.insert(upper % DEPTHS);
+        }
+    }
+    EXPECT_EQ(depths.size(), 4u);
 }
 
 TEST(FloorTiles, AWallIsCutFromOnePicture) {
