@@ -6,6 +6,7 @@
 #include "field/map/dungeon/FloorPatterns.h"
 #include "field/map/dungeon/FloorThings.h"
 #include "field/map/dungeon/FloorTiles.h"
+#include "field/map/dungeon/FloorTrail.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Assets.h"
 #include "platform/object/Utf.h"
@@ -63,24 +64,44 @@ FloorGrid LayPatterns(const FloorLayout& layout, TileCounts tiles, FloorDice& di
     return layer;
 }
 
-/// Strews patches of the first pattern over the ground that the rooms' patterns leave bare, above all over the roads.
-void LetGrow(FloorGrid& patterns, FloorDice& dice) {
-    constexpr int FIRST_PATTERN = 1, GROWTH_PROBABILITY = 3, DISTANCE = 2;  // nearer patterns would share an edge tile
-    const auto is_apart = [&](int x, int y) {
-        for (int i = x - DISTANCE; i <= x + DISTANCE; ++i) {
-            for (int j = y - DISTANCE; j <= y + DISTANCE; ++j) {
-                if (patterns.At(i, j) > FIRST_PATTERN) return false;
-            }
+/// Returns whether a pattern above this one lies so near that both would share an edge tile.
+bool IsNearPatternAbove(const FloorGrid& patterns, int pattern, int x, int y) {
+    constexpr int DISTANCE = 2;
+    for (int i = x - DISTANCE; i <= x + DISTANCE; ++i) {
+        for (int j = y - DISTANCE; j <= y + DISTANCE; ++j) {
+            if (patterns.At(i, j) > pattern) return true;
         }
-        return true;
+    }
+    return false;
+}
+
+/// Draws a trail from room to room over the ground that the rooms' patterns leave bare.
+void WearTrail(FloorGrid& patterns, const FloorLayout& layout, FloorDice& dice) {
+    std::vector<FloorPoint> trail = FloorTrail(layout, dice).Cells();
+    std::erase_if(trail, [&](FloorPoint p) { return IsNearPatternAbove(patterns, FloorPatterns::BARE, p.x, p.y); });
+    for (const auto [x, y] : trail) patterns.Set(x, y, FloorPatterns::TRAIL);
+}
+
+/// Lets the first pattern grow along the rock, in round patches, where the ground is still bare.
+void LetGrow(FloorGrid& patterns, FloorDice& dice) {
+    constexpr int FIRST_PATTERN = 1, GROWTH_PROBABILITY = 7;
+    const auto is_beside_rock = [&](int x, int y) {
+        return patterns.At(x - 1, y) == FloorPatterns::NO_GROUND || patterns.At(x + 1, y) == FloorPatterns::NO_GROUND ||
+               patterns.At(x, y - 1) == FloorPatterns::NO_GROUND || patterns.At(x, y + 1) == FloorPatterns::NO_GROUND;
+    };
+    const auto grow = [&](int x, int y) {
+        if (patterns.At(x, y) == FloorPatterns::BARE && !IsNearPatternAbove(patterns, FIRST_PATTERN, x, y))
+            patterns.Set(x, y, FIRST_PATTERN);
     };
     patterns.ForEach([&](int x, int y) {
-        if (patterns.At(x, y) != FloorPatterns::BARE || !dice.Chance(GROWTH_PROBABILITY)) return;
-        const int width = dice.Draw(2, 5), height = dice.Draw(2, 4);
-        for (int i = 0; i < width * height; ++i) {
-            const int column = x + i % width, row = y + i / width;
-            if (patterns.At(column, row) == FloorPatterns::BARE && is_apart(column, row))
-                patterns.Set(column, row, FIRST_PATTERN);
+        if (patterns.At(x, y) == FloorPatterns::NO_GROUND || !is_beside_rock(x, y) || !dice.Chance(GROWTH_PROBABILITY))
+            return;
+        const int width = dice.Draw(2, 5), height = dice.Draw(1, 4);
+        for (int i = -width; i <= width; ++i) {
+            for (int j = -height; j <= height; ++j) {
+                const int across = i * height, down = j * width, reach = width * height;
+                if (across * across + down * down <= reach * reach) grow(x + i, y + j);
+            }
         }
     });
 }
@@ -129,7 +150,10 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     const FloorGrid objects = ScatterObjects(map, _tiles, dice);
 
     // The draws up to here decide over the layout, those from here on only over its look.
-    if (_tiles.m_patterns > 0) LetGrow(patterns, dice);
+    if (_tiles.m_patterns > 0) {
+        WearTrail(patterns, layout, dice);
+        LetGrow(patterns, dice);
+    }
     FloorTiles drawn(map, dice);
     const FloorThings things(layout, _is_keepers, dice);
 
