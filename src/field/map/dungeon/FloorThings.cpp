@@ -1,6 +1,7 @@
 #include "field/map/dungeon/FloorThings.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "app/base/Util_Game.h"
 #include "field/map/dungeon/FloorTiles.h"
@@ -11,29 +12,26 @@ constexpr int EMPTY = FloorTiles::EMPTY;
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int TILESET_WIDTH = 8, WALL_ENDS = 80, HANGING = 83, HANGING_KINDS = 5, FOOT = 104, ON_RIM = 144,
-              ON_RIM_KINDS = 8, BESIDE_ROCK = 160, BESIDE_ROCK_KINDS = 4;
-
-/// A rectangle of the tile set.
-struct Thing {
-    int m_first_tile;
-    FloorPoint m_size;
-};
+              ON_RIM_KINDS = 8, BESIDE_ROCK = 160, BESIDE_ROCK_KINDS = 4, FOOT_ENDS = 176;
 
 constexpr FloorPoint FLAT = {4, 3}, LARGE = {8, 5}, WIDE = {4, WALL_HEIGHT + 1}, NARROW = {2, WALL_HEIGHT + 1};
-constexpr Thing LYING[] = {{640, FLAT}, {644, FLAT}, {664, FLAT}, {668, FLAT}};
-constexpr Thing CENTREPIECE = {688, LARGE}, KEEPERS_CENTREPIECE = {728, LARGE};
-constexpr Thing LAMP = {800, NARROW}, KEEPERS_LAMP = {868, NARROW};
-constexpr Thing STANDING[] = {{768, WIDE},   {772, WIDE},   {802, NARROW}, {804, NARROW},
-                              {806, NARROW}, {832, NARROW}, {834, NARROW}};
-constexpr Thing KEEPERS_STANDING[] = {{864, WIDE}, {870, NARROW}};
+constexpr FloorPoint GROUP = {2, 2};
+constexpr FloorThing GROUPS[] = {{0, GROUP}, {2, GROUP}, {4, GROUP}, {6, GROUP}, {179, GROUP}, {181, GROUP}};
+constexpr FloorThing LYING[] = {{640, FLAT}, {644, FLAT}, {664, FLAT}, {668, FLAT}};
+constexpr FloorThing CENTREPIECE[] = {{688, LARGE}}, KEEPERS_CENTREPIECE[] = {{728, LARGE}};
+constexpr FloorThing LAMP = {800, NARROW}, KEEPERS_LAMP = {868, NARROW};
+constexpr FloorThing STANDING[] = {{768, WIDE},   {772, WIDE},   {802, NARROW}, {804, NARROW},
+                                   {806, NARROW}, {832, NARROW}, {834, NARROW}};
+constexpr FloorThing KEEPERS_STANDING[] = {{864, WIDE}, {870, NARROW}};
 
+constexpr FloorPoint VIEW = {24, 14}, BETWEEN_LAMPS = {10, 7};
 constexpr Vec2 FLAME = {0.12f, 0.36f};  // of a lamp, from the foot of its left column
 
-constexpr int CELLS_A_THING = 110;                     // of a room
-constexpr int TRIES = 10;                              // to find a place for one
-constexpr int HALF = 50, SOMETIMES = 25, SELDOM = 20;  // chances in 101
+constexpr int CELLS_A_THING = 110;                       // of a room
+constexpr int TRIES = 10;                                // to find a place for one
+constexpr int MOSTLY = 75, SOMETIMES = 25, SELDOM = 20;  // chances in 101
 
-void Put(FloorGrid& layer, const Thing& thing, FloorPoint corner) {
+void Put(FloorGrid& layer, const FloorThing& thing, FloorPoint corner) {
     for (int y = 0; y < thing.m_size.y; ++y) {
         for (int x = 0; x < thing.m_size.x; ++x)
             layer.Set(corner.x + x, corner.y + y, thing.m_first_tile + TILESET_WIDTH * y + x);
@@ -51,7 +49,29 @@ FloorThings::FloorThings(const FloorLayout& _layout, bool _is_keepers, FloorDice
     FurnishRooms(_layout.Areas());
     FurnishWalls();
     StandOnRims();
+    StrewCorners();
     GrowBesideRock();
+}
+
+bool FloorThings::IsNearItsLike(const FloorThing& _thing, FloorPoint _corner, FloorPoint _reach) const {
+    return std::ranges::any_of(m_placed, [&](const Placed& other) {
+        const FloorPoint way = other.m_corner - _corner;
+        return other.m_first_tile == _thing.m_first_tile && std::abs(way.x) < _reach.x && std::abs(way.y) < _reach.y;
+    });
+}
+
+const FloorThing* FloorThings::Choose(std::span<const FloorThing> _things, FloorPoint _corner) {
+    const size_t first = static_cast<size_t>(m_dice.Draw(0, static_cast<int>(_things.size())));
+    for (size_t i = 0; i < _things.size(); ++i) {
+        const FloorThing& thing = _things[(first + i) % _things.size()];
+        if (!IsNearItsLike(thing, _corner, VIEW)) return &thing;
+    }
+    return nullptr;
+}
+
+void FloorThings::Place(const FloorThing& _thing, FloorPoint _corner) {
+    Put(m_below, _thing, _corner);
+    m_placed.push_back({_thing.m_first_tile, _corner});
 }
 
 void FloorThings::FurnishRooms(const std::vector<FloorLayout::AreaData>& _rooms) {
@@ -59,18 +79,20 @@ void FloorThings::FurnishRooms(const std::vector<FloorLayout::AreaData>& _rooms)
         const FloorPoint size = room.s_RoomMax - room.s_RoomMin;
         return size.x * size.y;
     };
-    const auto lay = [&](const Thing& thing, const FloorLayout::AreaData& room) {
-        const FloorPoint first = room.s_RoomMin + FloorPoint{1, WALL_HEIGHT + 1}, end = room.s_RoomMax - thing.m_size;
-        for (int i = 0; i < TRIES && first.x < end.x && first.y < end.y; ++i) {
-            const FloorPoint corner = {m_dice.Draw(first.x, end.x), m_dice.Draw(first.y, end.y)};
-            if (IsFree(corner, thing.m_size)) return Put(m_below, thing, corner);
-        }
-    };
     if (_rooms.empty()) return;
-    lay(m_is_keepers ? KEEPERS_CENTREPIECE : CENTREPIECE, *std::ranges::max_element(_rooms, {}, cells));
-    int kind = m_dice.Draw(0, std::size(LYING));
+    Lay(m_is_keepers ? KEEPERS_CENTREPIECE : CENTREPIECE, *std::ranges::max_element(_rooms, {}, cells));
     for (const FloorLayout::AreaData& room : _rooms) {
-        for (int i = cells(room) / CELLS_A_THING; i > 0; --i) lay(LYING[kind++ % std::size(LYING)], room);
+        for (int i = cells(room) / CELLS_A_THING; i > 0; --i) Lay(LYING, room);
+    }
+}
+
+void FloorThings::Lay(std::span<const FloorThing> _things, const FloorLayout::AreaData& _room) {
+    const FloorPoint size = _things.front().m_size;
+    const FloorPoint first = _room.s_RoomMin + FloorPoint{1, WALL_HEIGHT + 1}, end = _room.s_RoomMax - size;
+    for (int i = 0; i < TRIES && first.x < end.x && first.y < end.y; ++i) {
+        const FloorPoint corner = {m_dice.Draw(first.x, end.x), m_dice.Draw(first.y, end.y)};
+        if (!IsFree(corner, size)) continue;
+        if (const FloorThing* thing = Choose(_things, corner)) return Place(*thing, corner);
     }
 }
 
@@ -90,36 +112,50 @@ void FloorThings::FurnishWalls() {
         if (!is_foot(x, y) || is_foot(x - 1, y)) return;
         int end = x + 1;
         while (is_foot(end, y)) ++end;
+        ShapeFoot({x, y}, end);
         FurnishWall({x, y}, end);
     });
 }
 
-void FloorThings::FurnishWall(FloorPoint _foot, int _end) {
+/// Rounds the ends that stand free, and sets the wall's lowest stones on the ground. Beside rock they go on below its
+/// edge.
+void FloorThings::ShapeFoot(FloorPoint _foot, int _end) {
     constexpr int LEFT = 1, RIGHT = 2;
-    int x = _foot.x;
-    const int top = _foot.y - WALL_HEIGHT + 1, floor = _foot.y + 1;
-    for (int column = x; column < _end; ++column) {
-        if (m_below.At(column, floor) == EMPTY) m_below.Set(column, floor, FOOT + column % TILESET_WIDTH);
-        const int free = (column == x && IsFloor(m_map.At(column - 1, _foot.y)) ? LEFT : 0) +
-                         (column == _end - 1 && IsFloor(m_map.At(column + 1, _foot.y)) ? RIGHT : 0);
-        if (free != 0) Put(m_below, {WALL_ENDS + free - 1, {1, WALL_HEIGHT}}, {column, top});
-    }
-    const auto is_bare = [&](int column) { return m_below.At(column, top) == EMPTY; };
-    bool is_lamp = m_dice.Chance(HALF);
-    while (x < _end) {
-        for (int gap = m_dice.Draw(1, 5); gap > 0 && x < _end; --gap, ++x) {
-            if (is_bare(x) && m_dice.Chance(SOMETIMES))
-                Put(m_below, {HANGING + m_dice.Draw(0, HANGING_KINDS), {1, WALL_HEIGHT}}, {x, top});
+    const auto free_sides = [&](int x, int y) {
+        if (x < _foot.x || x >= _end) return 0;
+        return (IsFloor(m_map.At(x - 1, y)) ? LEFT : 0) + (IsFloor(m_map.At(x + 1, y)) ? RIGHT : 0);
+    };
+    for (int x = _foot.x - 1; x <= _end; ++x) {
+        for (int row = 0; row < WALL_HEIGHT; ++row) {
+            const int y = _foot.y - WALL_HEIGHT + 1 + row, free = free_sides(x, y);
+            if (free != 0) m_below.Set(x, y, WALL_ENDS + TILESET_WIDTH * row + free - 1);
         }
-        const Thing thing = is_lamp        ? (m_is_keepers ? KEEPERS_LAMP : LAMP)
-                            : m_is_keepers ? KEEPERS_STANDING[m_dice.Draw(0, std::size(KEEPERS_STANDING))]
-                                           : STANDING[m_dice.Draw(0, std::size(STANDING))];
-        const int right = x + thing.m_size.x;
-        if (right > _end || !is_bare(x) || !is_bare(right - 1)) continue;
-        Put(m_below, thing, {x, top});
-        if (is_lamp) m_lamps.push_back(Util_Game::ConvertGridToMapCoordinate(x, _foot.y) + FLAME);
-        is_lamp = !is_lamp;
-        x = right;
+        const int floor = _foot.y + 1, free = free_sides(x, _foot.y);
+        const bool is_wall = x >= _foot.x && x < _end;
+        if (m_below.At(x, floor) == EMPTY && (is_wall || IsCeiling(m_map.At(x, floor))))
+            m_below.Set(x, floor, free != 0 ? FOOT_ENDS + free - 1 : FOOT + x % TILESET_WIDTH);
+    }
+}
+
+void FloorThings::HangOnWall(int _column, int _top) {
+    if (m_below.At(_column, _top) == EMPTY && m_dice.Chance(SOMETIMES))
+        Put(m_below, {HANGING + m_dice.Draw(0, HANGING_KINDS), {1, WALL_HEIGHT}}, {_column, _top});
+}
+
+void FloorThings::FurnishWall(FloorPoint _foot, int _end) {
+    const int top = _foot.y - WALL_HEIGHT + 1;
+    const auto is_bare = [&](int column) { return m_below.At(column, top) == EMPTY; };
+    const FloorThing& lamp = m_is_keepers ? KEEPERS_LAMP : LAMP;
+    for (int x = _foot.x; x < _end;) {
+        for (int gap = m_dice.Draw(1, 5); gap > 0 && x < _end; --gap) HangOnWall(x++, top);
+        const FloorPoint corner = {x, top};
+        const FloorThing* thing = IsNearItsLike(lamp, corner, BETWEEN_LAMPS) ? nullptr : &lamp;
+        if (!thing && m_is_keepers) thing = Choose(KEEPERS_STANDING, corner);
+        if (!thing) thing = Choose(STANDING, corner);
+        if (!thing || x + thing->m_size.x > _end || !is_bare(x) || !is_bare(x + thing->m_size.x - 1)) continue;
+        Place(*thing, corner);
+        if (thing == &lamp) m_lamps.push_back(Util_Game::ConvertGridToMapCoordinate(x, _foot.y) + FLAME);
+        x += thing->m_size.x;
     }
 }
 
@@ -128,6 +164,21 @@ void FloorThings::StandOnRims() {
     m_map.ForEach([&](int x, int y) {
         if (!is_rim(x, y) || !is_rim(x - 1, y) || !is_rim(x + 1, y) || !m_dice.Chance(SELDOM)) return;
         if (m_above.At(x - 1, y) == EMPTY) Put(m_above, {ON_RIM + m_dice.Draw(0, ON_RIM_KINDS), {1, 2}}, {x, y - 1});
+    });
+}
+
+void FloorThings::StrewCorners() {
+    const auto is_floor = [&](int x, int y) { return IsFloor(m_map.At(x, y)); };
+    m_map.ForEach([&](int x, int y) {
+        const bool east = is_floor(x + 1, y), south = is_floor(x, y + 1);
+        if (!is_floor(x, y) || is_floor(x - 1, y) == east || is_floor(x, y - 1) == south || !m_dice.Chance(MOSTLY))
+            return;
+        const FloorPoint corner = {east ? x : x - 1, south ? y : y - 1};
+        for (int i = 0; i < GROUP.x * GROUP.y; ++i) {
+            const int column = corner.x + i % GROUP.x, row = corner.y + i / GROUP.x;
+            if (!is_floor(column, row) || m_below.At(column, row) != EMPTY) return;
+        }
+        if (const FloorThing* group = Choose(GROUPS, corner)) Place(*group, corner);
     });
 }
 
