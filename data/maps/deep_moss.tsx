@@ -282,10 +282,12 @@
  <tile id="884"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="885"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="886"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="887"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="898"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="899"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="900"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="901"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="920"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="923"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="924"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="925"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -12,7 +12,7 @@ constexpr int EMPTY = FloorTiles::EMPTY;
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int TILESET_WIDTH = 8, WALL_ENDS = 80, HANGING = 83, HANGING_KINDS = 5, FOOT = 104, ON_RIM = 144,
-              ON_RIM_KINDS = 8, BESIDE_ROCK = 160, BESIDE_ROCK_KINDS = 4, FOOT_ENDS = 176;
+              ON_RIM_KINDS = 8, BESIDE_ROCK = 160, BESIDE_ROCK_KINDS = 4, FOOT_ENDS = 176, IN_FRONT = 183;
 
 constexpr FloorPoint FLAT = {4, 3}, LARGE = {8, 5}, WIDE = {4, WALL_HEIGHT + 1}, NARROW = {2, WALL_HEIGHT + 1};
 constexpr FloorPoint GROUP = {2, 2};
@@ -117,8 +117,8 @@ void FloorThings::FurnishWalls() {
     });
 }
 
-/// Rounds the ends that stand free, and sets the wall's lowest stones on the ground. Beside rock they go on below its
-/// edge.
+/// Draws the sides of a wall that can be seen, where it stands free or in front of its neighbour, and sets its lowest
+/// stones on the ground. Beside rock they go on below its edge.
 void FloorThings::ShapeFoot(FloorPoint _foot, int _end) {
     constexpr int LEFT = 1, RIGHT = 2;
     const auto free_sides = [&](int x, int y) {
@@ -126,12 +126,19 @@ void FloorThings::ShapeFoot(FloorPoint _foot, int _end) {
         return (IsFloor(m_map.At(x - 1, y)) ? LEFT : 0) + (IsFloor(m_map.At(x + 1, y)) ? RIGHT : 0);
     };
     for (int x = _foot.x - 1; x <= _end; ++x) {
-        for (int row = 0; row < WALL_HEIGHT; ++row) {
+        const bool is_wall = x >= _foot.x && x < _end;
+        for (int row = 0; row < WALL_HEIGHT && is_wall; ++row) {
             const int y = _foot.y - WALL_HEIGHT + 1 + row, free = free_sides(x, y);
-            if (free != 0) m_below.Set(x, y, WALL_ENDS + TILESET_WIDTH * row + free - 1);
+            const auto is_behind = [&](int side) {
+                return IsWall(m_map.At(side, y)) && WallRow(m_map.At(side, y)) > row;
+            };
+            if (free != 0) {
+                m_below.Set(x, y, WALL_ENDS + TILESET_WIDTH * row + free - 1);
+            } else if (is_behind(x - 1) || is_behind(x + 1)) {
+                m_below.Set(x, y, is_behind(x - 1) ? IN_FRONT : IN_FRONT + 1);
+            }
         }
         const int floor = _foot.y + 1, free = free_sides(x, _foot.y);
-        const bool is_wall = x >= _foot.x && x < _end;
         if (m_below.At(x, floor) == EMPTY && (is_wall || IsCeiling(m_map.At(x, floor))))
             m_below.Set(x, floor, free != 0 ? FOOT_ENDS + free - 1 : FOOT + x % TILESET_WIDTH);
     }

@@ -121,7 +121,7 @@ FloorGrid FloorTiles::Rock() {
 
 /// A wall is cut from a picture eight columns wide that goes on without a seam.
 int FloorTiles::WallTile(int _x, int _y) const {
-    const int row = (m_map.At(_x, _y) - T_W_LEFT_UP) / WALL_HEIGHT, foot = _y + WALL_HEIGHT - row;
+    const int row = WallRow(m_map.At(_x, _y)), foot = _y + WALL_HEIGHT - row;
     return WALLS + TILESET_WIDTH * (WALL_HEIGHT * (foot % WALL_PICTURES) + row) + _x % TILESET_WIDTH;
 }
 
