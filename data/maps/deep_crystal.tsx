@@ -1,6 +1,6 @@
 <?xml version="1.0" encoding="UTF-8"?>
-<tileset version="1.8" name="deep_crystal" tilewidth="24" tileheight="24" tilecount="1280" columns="40">
- <image source="deep_crystal.png" width="960" height="768"/>
+<tileset version="1.8" name="deep_crystal" tilewidth="24" tileheight="24" tilecount="1536" columns="48">
+ <image source="deep_crystal.png" width="1152" height="768"/>
  <tile id="0"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -11,67 +11,51 @@
  <tile id="7"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="25"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="26"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="40"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="41"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="42"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="43"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="44"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="45"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="46"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="47"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="64"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="65"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="66"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="67"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="68"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="69"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="70"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="71"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="104"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="105"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="106"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="107"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="108"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="109"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="110"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="111"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="144"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="145"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="146"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="147"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="148"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="149"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="150"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="151"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="160"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="161"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="162"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="163"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="164"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="165"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="166"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="167"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="186"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="187"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="189"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="190"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="191"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="200"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="201"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="202"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="203"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="204"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="205"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="206"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="207"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="224"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="224" duration="250"/><frame tileid="664" duration="250"/><frame tileid="665" duration="250"/><frame tileid="666" duration="250"/></animation></tile>
- <tile id="225"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="225" duration="250"/><frame tileid="667" duration="250"/><frame tileid="668" duration="250"/><frame tileid="669" duration="250"/></animation></tile>
- <tile id="226"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="227"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="228"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="229"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="230"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="231"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="48"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="49"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="50"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="51"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="52"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="53"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="54"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="55"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="72"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="73"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="74"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="75"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="76"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="77"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="78"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="79"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="120"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="121"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="122"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="123"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="124"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="125"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="126"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="127"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="168"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="169"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="170"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="171"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="172"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="173"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="174"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="175"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="192"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="193"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="194"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="195"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="196"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="197"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="198"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="199"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="218"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="219"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="221"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="222"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="223"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="240"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="241"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="242"><properties><property name="coll" value="Block"/></properties></tile>
@@ -80,84 +64,95 @@
  <tile id="245"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="246"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="247"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="264"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="264" duration="250"/><frame tileid="670" duration="250"/><frame tileid="671" duration="250"/><frame tileid="704" duration="250"/></animation></tile>
- <tile id="265"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="265" duration="250"/><frame tileid="705" duration="250"/><frame tileid="706" duration="250"/><frame tileid="707" duration="250"/></animation></tile>
+ <tile id="264"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="264" duration="250"/><frame tileid="792" duration="250"/><frame tileid="793" duration="250"/><frame tileid="794" duration="250"/></animation></tile>
+ <tile id="265"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="265" duration="250"/><frame tileid="795" duration="250"/><frame tileid="796" duration="250"/><frame tileid="797" duration="250"/></animation></tile>
  <tile id="266"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="267"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="268"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="269"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="270"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="271"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="280"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="281"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="282"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="283"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="284"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="285"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="286"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="287"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="304"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="305"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="306"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="307"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="308"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="309"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="310"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="311"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="320"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="321"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="322"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="323"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="324"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="325"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="326"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="327"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="344"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="344" duration="250"/><frame tileid="708" duration="250"/><frame tileid="709" duration="250"/><frame tileid="710" duration="250"/></animation></tile>
- <tile id="345"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="345" duration="250"/><frame tileid="711" duration="250"/><frame tileid="744" duration="250"/><frame tileid="745" duration="250"/></animation></tile>
- <tile id="360"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="361"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="362"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="363"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="364"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="365"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="366"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="367"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="384"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="384" duration="250"/><frame tileid="746" duration="250"/><frame tileid="747" duration="250"/><frame tileid="748" duration="250"/></animation></tile>
- <tile id="385"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="385" duration="250"/><frame tileid="749" duration="250"/><frame tileid="750" duration="250"/><frame tileid="751" duration="250"/></animation></tile>
- <tile id="386"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="387"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="400"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="401"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="402"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="403"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="404"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="405"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="407"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="424"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="424" duration="250"/><frame tileid="784" duration="250"/><frame tileid="785" duration="250"/><frame tileid="786" duration="250"/></animation></tile>
- <tile id="425"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="425" duration="250"/><frame tileid="787" duration="250"/><frame tileid="788" duration="250"/><frame tileid="789" duration="250"/></animation></tile>
+ <tile id="288"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="289"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="290"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="291"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="292"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="293"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="294"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="295"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="312"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="312" duration="250"/><frame tileid="798" duration="250"/><frame tileid="799" duration="250"/><frame tileid="840" duration="250"/></animation></tile>
+ <tile id="313"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="313" duration="250"/><frame tileid="841" duration="250"/><frame tileid="842" duration="250"/><frame tileid="843" duration="250"/></animation></tile>
+ <tile id="314"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="315"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="316"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="317"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="318"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="319"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="336"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="337"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="338"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="339"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="340"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="341"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="342"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="343"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="360"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="361"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="362"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="363"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="364"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="365"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="366"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="367"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="384"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="385"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="386"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="387"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="388"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="389"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="390"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="391"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="408"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="408" duration="250"/><frame tileid="844" duration="250"/><frame tileid="845" duration="250"/><frame tileid="846" duration="250"/></animation></tile>
+ <tile id="409"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="409" duration="250"/><frame tileid="847" duration="250"/><frame tileid="888" duration="250"/><frame tileid="889" duration="250"/></animation></tile>
+ <tile id="424"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="425"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="426"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="427"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="440"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="441"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="442"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="443"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="444"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="445"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="446"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="447"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="464"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="464" duration="250"/><frame tileid="790" duration="250"/><frame tileid="791" duration="250"/><frame tileid="824" duration="250"/></animation></tile>
- <tile id="465"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="465" duration="250"/><frame tileid="825" duration="250"/><frame tileid="826" duration="250"/><frame tileid="827" duration="250"/></animation></tile>
- <tile id="466"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="467"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="428"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="429"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="430"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="431"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="432"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="433"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="434"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="435"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="436"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="437"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="438"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="439"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="456"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="456" duration="250"/><frame tileid="890" duration="250"/><frame tileid="891" duration="250"/><frame tileid="892" duration="250"/></animation></tile>
+ <tile id="457"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="457" duration="250"/><frame tileid="893" duration="250"/><frame tileid="894" duration="250"/><frame tileid="895" duration="250"/></animation></tile>
+ <tile id="458"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="459"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="472"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="473"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="474"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="475"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="476"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="477"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="478"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="479"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="480"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="481"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="482"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="483"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="484"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="485"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="486"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="508"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="509"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="510"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="511"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="487"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="504"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="504" duration="250"/><frame tileid="936" duration="250"/><frame tileid="937" duration="250"/><frame tileid="938" duration="250"/></animation></tile>
+ <tile id="505"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="505" duration="250"/><frame tileid="939" duration="250"/><frame tileid="940" duration="250"/><frame tileid="941" duration="250"/></animation></tile>
+ <tile id="506"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="507"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="520"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="521"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="522"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -166,38 +161,43 @@
  <tile id="525"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="526"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="527"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="544"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="545"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="546"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="547"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="548"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="548" duration="250"/><frame tileid="828" duration="250"/><frame tileid="829" duration="250"/><frame tileid="830" duration="250"/></animation></tile>
- <tile id="549"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="549" duration="250"/><frame tileid="831" duration="250"/><frame tileid="864" duration="250"/><frame tileid="865" duration="250"/></animation></tile>
- <tile id="550"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="551"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="560"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="561"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="562"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="563"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="564"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="565"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="566"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="567"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="584"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="585"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="586"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="587"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="588"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="588" duration="250"/><frame tileid="866" duration="250"/><frame tileid="867" duration="250"/><frame tileid="868" duration="250"/></animation></tile>
- <tile id="589"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="590"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="591"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="600"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="601"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="602"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="603"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="528"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="529"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="530"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="531"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="532"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="533"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="534"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="535"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="552"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="552" duration="250"/><frame tileid="942" duration="250"/><frame tileid="943" duration="250"/><frame tileid="984" duration="250"/></animation></tile>
+ <tile id="553"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="553" duration="250"/><frame tileid="985" duration="250"/><frame tileid="986" duration="250"/><frame tileid="987" duration="250"/></animation></tile>
+ <tile id="554"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="555"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="568"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="569"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="570"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="571"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="572"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="573"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="574"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="575"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="576"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="577"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="578"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="581"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="582"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="604"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="605"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="606"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="607"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="616"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="617"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="618"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="619"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="620"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="621"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="622"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="623"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="624"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="625"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="626"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -206,34 +206,62 @@
  <tile id="629"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="630"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="631"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="640"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="640" duration="250"/><frame tileid="641" duration="250"/><frame tileid="642" duration="250"/><frame tileid="643" duration="250"/></animation></tile>
- <tile id="644"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="644" duration="250"/><frame tileid="645" duration="250"/><frame tileid="646" duration="250"/><frame tileid="647" duration="250"/></animation></tile>
- <tile id="656"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="657"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="658"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="659"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="660"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="661"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="662"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="663"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="680"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="680" duration="250"/><frame tileid="681" duration="250"/><frame tileid="682" duration="250"/><frame tileid="683" duration="250"/></animation></tile>
- <tile id="684"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="684" duration="250"/><frame tileid="685" duration="250"/><frame tileid="686" duration="250"/><frame tileid="687" duration="250"/></animation></tile>
+ <tile id="648"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="649"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="650"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="651"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="652"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="652" duration="250"/><frame tileid="988" duration="250"/><frame tileid="989" duration="250"/><frame tileid="990" duration="250"/></animation></tile>
+ <tile id="653"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="653" duration="250"/><frame tileid="991" duration="250"/><frame tileid="1032" duration="250"/><frame tileid="1033" duration="250"/></animation></tile>
+ <tile id="654"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="655"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="664"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="665"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="666"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="667"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="668"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="669"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="670"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="671"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="672"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="673"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="674"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="675"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="676"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="677"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="678"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="679"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="696"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="697"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="698"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="699"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="700"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="700"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="700" duration="250"/><frame tileid="1034" duration="250"/><frame tileid="1035" duration="250"/><frame tileid="1036" duration="250"/></animation></tile>
  <tile id="701"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="702"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="703"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="736"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="737"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="738"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="739"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="740"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="741"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="742"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="743"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="712"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="713"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="714"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="715"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="716"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="717"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="718"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="719"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="720"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="721"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="723"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="724"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="725"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="726"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="727"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="744"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="745"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="746"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="747"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="748"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="749"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="750"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="751"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="760"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="761"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="762"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -242,36 +270,26 @@
  <tile id="765"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="766"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="767"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="776"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="777"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="778"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="779"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="780"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="781"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="782"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="783"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="800"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="801"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="802"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="803"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="804"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="805"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="806"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="807"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="816"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="818"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="819"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="820"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="821"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="822"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="823"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="856"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="857"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="858"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="859"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="860"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="862"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="863"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="768"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="768" duration="250"/><frame tileid="769" duration="250"/><frame tileid="770" duration="250"/><frame tileid="771" duration="250"/></animation></tile>
+ <tile id="772"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="772" duration="250"/><frame tileid="773" duration="250"/><frame tileid="774" duration="250"/><frame tileid="775" duration="250"/></animation></tile>
+ <tile id="784"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="785"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="786"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="787"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="788"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="789"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="790"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="791"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="816"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="816" duration="250"/><frame tileid="817" duration="250"/><frame tileid="818" duration="250"/><frame tileid="819" duration="250"/></animation></tile>
+ <tile id="820"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="820" duration="250"/><frame tileid="821" duration="250"/><frame tileid="822" duration="250"/><frame tileid="823" duration="250"/></animation></tile>
+ <tile id="832"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="833"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="834"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="835"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="836"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="837"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="838"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="839"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="880"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="881"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="882"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -280,75 +298,121 @@
  <tile id="885"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="886"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="887"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="897"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="898"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="899"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="900"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="901"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="902"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="920"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="923"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="924"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="925"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="926"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="937"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="938"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="939"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="940"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="941"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="942"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="977"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="912"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="913"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="914"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="915"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="916"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="917"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="918"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="919"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="928"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="929"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="930"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="931"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="932"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="933"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="934"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="935"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="960"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="961"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="962"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="963"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="964"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="965"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="966"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="967"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="976"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="978"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="979"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="980"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="981"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="982"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1017"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1018"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1019"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1020"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1021"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1022"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="983"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1024"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1025"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1026"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1027"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1028"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1030"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1031"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1056"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1057"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1058"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1059"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1060"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1061"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1062"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1097"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1098"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1099"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1100"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1101"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1102"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1136"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1137"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1138"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1139"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1140"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1141"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1142"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1143"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1176"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1177"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1178"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1179"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1180"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1181"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1182"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1183"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1216"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1063"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1073"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1074"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1075"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1076"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1077"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1078"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1104"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1107"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1108"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1109"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1110"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1121"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1122"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1123"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1124"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1125"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1126"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1169"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1170"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1171"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1172"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1173"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1174"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1217"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1218"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1219"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1220"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1221"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1222"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1223"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1257"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1258"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1259"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1260"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1261"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1262"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1265"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1266"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1267"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1268"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1269"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1270"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1313"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1314"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1315"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1316"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1317"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1318"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1360"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1361"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1362"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1363"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1364"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1365"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1366"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1367"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1408"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1409"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1410"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1411"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1412"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1413"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1414"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1415"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1456"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1457"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1458"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1459"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1460"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1461"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1462"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1463"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1505"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1506"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1507"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1508"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1509"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1510"><properties><property name="coll" value="Overlay"/></properties></tile>
 </tileset>

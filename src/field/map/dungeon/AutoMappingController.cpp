@@ -1,6 +1,7 @@
 #include "field/map/dungeon/AutoMappingController.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "field/map/data/FieldTileMapSerializeData.h"
 #include "field/map/dungeon/FloorPatterns.h"
@@ -75,11 +76,25 @@ bool IsNearPatternAbove(const FloorGrid& patterns, int pattern, int x, int y) {
     return false;
 }
 
-/// Draws a trail from room to room over the ground that the rooms' patterns leave bare.
+/// Draws a trail from room to room over the ground that the rooms' patterns leave bare. Nobody would take a few cells
+/// for a trail, so short pieces are left out.
 void WearTrail(FloorGrid& patterns, const FloorLayout& layout, FloorDice& dice) {
-    std::vector<FloorPoint> trail = FloorTrail(layout, dice).Cells();
-    std::erase_if(trail, [&](FloorPoint p) { return IsNearPatternAbove(patterns, FloorPatterns::BARE, p.x, p.y); });
-    for (const auto [x, y] : trail) patterns.Set(x, y, FloorPatterns::TRAIL);
+    constexpr size_t SHORTEST = 7;
+    std::vector<FloorPoint> piece;
+    const auto finish = [&] {
+        for (const auto [x, y] : piece) {
+            if (piece.size() >= SHORTEST) patterns.Set(x, y, FloorPatterns::TRAIL);
+        }
+        piece.clear();
+    };
+    const FloorGrid laid = patterns;
+    for (const FloorPoint cell : FloorTrail(layout, dice).Cells()) {
+        const bool is_bare = !IsNearPatternAbove(laid, FloorPatterns::BARE, cell.x, cell.y);
+        const FloorPoint way = piece.empty() ? FloorPoint{} : cell - piece.back();
+        if (!is_bare || std::abs(way.x) + std::abs(way.y) > 1) finish();
+        if (is_bare) piece.push_back(cell);
+    }
+    finish();
 }
 
 /// Lets the first pattern grow along the rock, in round patches, where the ground is still bare.

@@ -24,12 +24,16 @@ constexpr FloorThing STANDING[] = {{768, WIDE},   {772, WIDE},   {802, NARROW}, 
                                    {806, NARROW}, {832, NARROW}, {834, NARROW}};
 constexpr FloorThing KEEPERS_STANDING[] = {{864, WIDE}, {870, NARROW}};
 
+// What stands on the rock beside a room, with ground to its east or to its west.
+constexpr FloorThing WEST_OF_ROOMS[] = {{1344, NARROW}, {1346, NARROW}, {1348, NARROW}, {1350, NARROW}};
+constexpr FloorThing EAST_OF_ROOMS[] = {{1376, NARROW}, {1378, NARROW}, {1380, NARROW}, {1382, NARROW}};
+
 constexpr FloorPoint VIEW = {24, 14}, BETWEEN_LAMPS = {10, 7};
 constexpr Vec2 FLAME = {0.12f, 0.36f};  // of a lamp, from the foot of its left column
 
-constexpr int CELLS_A_THING = 110;                       // of a room
-constexpr int TRIES = 10;                                // to find a place for one
-constexpr int MOSTLY = 75, SOMETIMES = 25, SELDOM = 20;  // chances in 101
+constexpr int CELLS_A_THING = 110;                                    // of a room
+constexpr int TRIES = 10;                                             // to find a place for one
+constexpr int MOSTLY = 75, SOMETIMES = 25, SELDOM = 20, RARELY = 12;  // chances in 101
 
 void Put(FloorGrid& layer, const FloorThing& thing, FloorPoint corner) {
     for (int y = 0; y < thing.m_size.y; ++y) {
@@ -49,6 +53,7 @@ FloorThings::FloorThings(const FloorLayout& _layout, bool _is_keepers, FloorDice
     FurnishRooms(_layout.Areas());
     FurnishWalls();
     StandOnRims();
+    StandBesideRooms();
     StrewCorners();
     GrowBesideRock();
 }
@@ -172,6 +177,30 @@ void FloorThings::StandOnRims() {
         if (!is_rim(x, y) || !is_rim(x - 1, y) || !is_rim(x + 1, y) || !m_dice.Chance(SELDOM)) return;
         if (m_above.At(x - 1, y) == EMPTY) Put(m_above, {ON_RIM + m_dice.Draw(0, ON_RIM_KINDS), {1, 2}}, {x, y - 1});
     });
+}
+
+void FloorThings::StandBesideRooms() {
+    m_map.ForEach([&](int x, int y) {
+        for (const int side : {-1, 1}) {
+            if (!IsCeiling(m_map.At(x, y)) || !IsFloor(m_map.At(x + side, y)) || !m_dice.Chance(RARELY)) continue;
+            const FloorPoint corner = {side > 0 ? x - 1 : x, y - NARROW.y + 1};
+            if (!IsRock(corner, NARROW)) continue;
+            if (const FloorThing* thing = Choose(side > 0 ? WEST_OF_ROOMS : EAST_OF_ROOMS, corner)) {
+                Put(m_above, *thing, corner);
+                m_placed.push_back({thing->m_first_tile, corner});
+            }
+        }
+    });
+}
+
+/// Returns whether there is nothing but bare rock.
+bool FloorThings::IsRock(FloorPoint _corner, FloorPoint _size) const {
+    for (int y = _corner.y; y < _corner.y + _size.y; ++y) {
+        for (int x = _corner.x; x < _corner.x + _size.x; ++x) {
+            if (!m_map.Contains(x, y) || !IsCeiling(m_map.At(x, y)) || m_above.At(x, y) != EMPTY) return false;
+        }
+    }
+    return true;
 }
 
 void FloorThings::StrewCorners() {

@@ -38,6 +38,8 @@ private:
     void ShapeFoot(FloorPoint _foot, int _end);
     void HangOnWall(int _column, int _top);
     void StandOnRims();
+    void StandBesideRooms();
+    bool IsRock(FloorPoint _corner, FloorPoint _size) const;
     void GrowBesideRock();
     void StrewCorners();
     bool IsFree(FloorPoint _corner, FloorPoint _size) const;

@@ -9,6 +9,7 @@ namespace {
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int TILESET_WIDTH = 8, GROUND = 16, GROUNDS = 8, WALLS = 32, WALL_PICTURES = 2, TRAIL = 192, PATTERNS = 256,
               ROCK = 1024, WANDERING = 1088, INNER_CORNERS = 1248;
+constexpr int SHADE = 1001, SHADED_GROUND = 1280;  // a pattern of its own, and its tiles
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
 constexpr int SOMETIMES = 30, SELDOM = 2;  // chances in 101
 
@@ -33,6 +34,12 @@ constexpr Wandering WANDERINGS[] = {{2 + 8, {1, 0}, {1, 1}},
                                     {1 + 4, {1, 0}, {0, 1}}};
 constexpr int WANDERING_VARIANTS = 2, VARIANT_SIZE = DEPTHS * DEPTHS * static_cast<int>(std::size(WANDERINGS));
 
+int FirstTile(int pattern) {
+    if (pattern == FloorPatterns::TRAIL) return TRAIL;
+    if (pattern == SHADE) return SHADED_GROUND;
+    return PATTERNS + CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE * (pattern - 1);
+}
+
 }  // namespace
 
 int FloorTiles::OpenSides(int _x, int _y) const {
@@ -56,6 +63,10 @@ FloorGrid FloorTiles::Ground() {
         if (ShowsGround(x, y)) layer.Set(x, y, GROUND + m_dice.Draw(0, m_dice.Draw(1, GROUNDS + 1)));
     });
     return layer;
+}
+
+bool FloorTiles::IsWallBeside(int _x, int _y) const {
+    return IsWall(m_map.At(_x - 1, _y)) || IsWall(m_map.At(_x + 1, _y));
 }
 
 bool FloorTiles::IsOpenWithin(int _reach, int _x, int _y) const {
@@ -149,30 +160,62 @@ FloorGrid FloorTiles::WornSpots() {
     return worn;
 }
 
-FloorGrid FloorTiles::Patterns(const FloorGrid& _painted) {
-    FloorGrid layer(m_map.Width(), m_map.Height(), EMPTY);
+FloorGrid FloorTiles::CoveredCorners(const FloorGrid& _painted) {
+    FloorGrid corners(m_map.Width() + 1, m_map.Height() + 1, FloorPatterns::BARE);
     const FloorGrid worn = WornSpots();
+    corners.ForEach([&](int x, int y) {
+        int painted = 0, pattern = FloorPatterns::BARE;
+        for (const FloorPoint cell : {FloorPoint{x - 1, y - 1}, {x, y - 1}, {x - 1, y}, {x, y}}) {
+            const int value = _painted.At(cell.x, cell.y);
+            if (value <= FloorPatterns::BARE) continue;
+            ++painted;
+            pattern = value;
+        }
+        if (painted >= 2 && (pattern == FloorPatterns::TRAIL || worn.At(x, y) == 0)) corners.Set(x, y, pattern);
+    });
+    return corners;
+}
+
+void FloorTiles::Shade(FloorGrid& _corners) {
+    constexpr int PATCH = 4, DARK = 55;  // cells between two draws, and how many of 101 are dark
+    FloorGrid clouds(_corners.Width() / PATCH + 2, _corners.Height() / PATCH + 2, 0);
+    clouds.ForEach([&](int x, int y) { clouds.Set(x, y, m_dice.Draw(0, 101)); });
+    const auto darkness = [&](int x, int y) {
+        const int column = x / PATCH, row = y / PATCH, right = x % PATCH, down = y % PATCH;
+        const auto across = [&](int r) {
+            return clouds.At(column, r) * (PATCH - right) + clouds.At(column + 1, r) * right;
+        };
+        return (across(row) * (PATCH - down) + across(row + 1) * down) / (PATCH * PATCH);
+    };
+    const auto is_apart = [&](int x, int y) {
+        for (int i = 0; i < 9; ++i) {
+            const int pattern = _corners.At(x - 1 + i % 3, y - 1 + i / 3);
+            if (pattern != FloorPatterns::BARE && pattern != SHADE) return false;
+        }
+        return true;
+    };
+    _corners.ForEach([&](int x, int y) {
+        if (darkness(x, y) >= DARK && is_apart(x, y)) _corners.Set(x, y, SHADE);
+    });
+}
+
+FloorGrid FloorTiles::Patterns(const FloorGrid& _painted) {
+    FloorGrid layer(m_map.Width(), m_map.Height(), EMPTY), covered = CoveredCorners(_painted);
+    Shade(covered);
     m_map.ForEach([&](int x, int y) {
-        if (IsWall(m_map.At(x, y)) || !ShowsGround(x, y)) return;
+        const bool shows_wall = IsWall(m_map.At(x, y)) || (!IsOpen(x, y) && IsWallBeside(x, y));
+        if (shows_wall || !ShowsGround(x, y)) return;
         int corners = 0, pattern = FloorPatterns::BARE;
         for (int corner = 0; corner < 4; ++corner) {
-            const int right = x + corner % 2, below = y + corner / 2;
-            int painted = 0;
-            for (int cell = 0; cell < 4; ++cell) {
-                const int value = _painted.At(right - 1 + cell % 2, below - 1 + cell / 2);
-                if (value <= FloorPatterns::BARE) continue;
-                ++painted;
-                pattern = value;
-            }
-            if (painted >= 2 && (pattern == FloorPatterns::TRAIL || worn.At(right, below) == 0)) corners |= 1 << corner;
+            const int value = covered.At(x + corner % 2, y + corner / 2);
+            if (value == FloorPatterns::BARE) continue;
+            corners |= 1 << corner;
+            pattern = value;
         }
         if (corners == 0) return;
         if (corners == ALL_CORNERS && m_dice.Chance(SOMETIMES)) corners = OTHER_MIDDLE;
         const int part = x % PATTERN_SIDE + PATTERN_SIDE * (y % PATTERN_SIDE);
-        const int first = pattern == FloorPatterns::TRAIL
-                              ? TRAIL
-                              : PATTERNS + CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE * (pattern - 1);
-        layer.Set(x, y, first + CORNER_SHAPES * part + corners);
+        layer.Set(x, y, FirstTile(pattern) + CORNER_SHAPES * part + corners);
     });
     return layer;
 }

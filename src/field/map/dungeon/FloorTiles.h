@@ -29,6 +29,7 @@ private:
     int OpenSides(int _x, int _y) const;
     /// Returns whether ground can be seen in the cell.
     bool ShowsGround(int _x, int _y) const;
+    bool IsWallBeside(int _x, int _y) const;
     bool IsOpenWithin(int _reach, int _x, int _y) const;
     /// Chooses for each corner of the cells how deep in the rock its edge runs there, so that it wanders and cuts the
     /// corners of rooms.
@@ -37,6 +38,10 @@ private:
     int RockTile(int _x, int _y, const FloorGrid& _depths);
     /// Chooses the corners of cells at which patterns are worn away.
     FloorGrid WornSpots();
+    /// Returns the pattern that covers each corner of the cells.
+    FloorGrid CoveredCorners(const FloorGrid& _painted);
+    /// Darkens bare ground in large soft patches.
+    void Shade(FloorGrid& _corners);
     int WallTile(int _x, int _y) const;
 
     const FloorGrid& m_map;

@@ -77,8 +77,8 @@ TEST(AutoMappingController, TheLayersAgreeWithTheHeights) {
             objects.insert(layers[SMALL_THING][cell]);
         }
     }
-    constexpr int TRAIL = -1;
-    EXPECT_THAT(patterns, testing::ElementsAre(TRAIL, 0, 1, 2, 3));
+    constexpr int TRAIL = -1, SHADE = 16;
+    EXPECT_THAT(patterns, testing::ElementsAre(TRAIL, 0, 1, 2, 3, SHADE));
     EXPECT_THAT(objects, testing::ElementsAre(-1, 112, 113, 128));
 }
 
