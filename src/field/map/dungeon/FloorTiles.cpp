@@ -8,7 +8,8 @@ namespace {
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int TILESET_WIDTH = 8, GROUND = 16, GROUNDS = 8, WALLS = 32, WALL_PICTURES = 2, TRAIL = 192, PATTERNS = 256,
-              ROCK = 1024, WANDERING = 1088, INNER_CORNERS = 1248;
+              ROCK = 1024, WANDERING = 1088, INNER_CORNERS = 1248, NARROW_ROCK = 1256, LEDGES = 1260;
+constexpr int PICTURES = 4;                        // of narrow rock and of ledges
 constexpr int SHADE = 1001, SHADED_GROUND = 1280;  // a pattern of its own, and its tiles
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
 constexpr int SOMETIMES = 30, SELDOM = 2;  // chances in 101
@@ -113,6 +114,8 @@ int FloorTiles::RockTile(int _x, int _y, const FloorGrid& _depths) {
     }
     if (sides == NORTH_EAST) return INNER_CORNERS + _depths.At(_x + 1, _y);
     if (sides == NORTH_WEST) return INNER_CORNERS + DEPTHS + _depths.At(_x, _y);
+    if (sides == (EAST | WEST | NORTH_EAST | NORTH_WEST)) return NARROW_ROCK + m_dice.Draw(0, PICTURES);
+    if (sides == (NORTH | SOUTH)) return LEDGES + m_dice.Draw(0, PICTURES);
     const auto* shape = std::ranges::find(WANDERINGS, sides, &Wandering::m_sides);
     if (shape == std::end(WANDERINGS)) return ROCK + sides;
     const auto depth = [&](FloorPoint corner) { return _depths.At(_x + corner.x, _y + corner.y); };

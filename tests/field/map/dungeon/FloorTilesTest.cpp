@@ -28,7 +28,8 @@ std::vector<int> Row(const FloorGrid& layer, int y) {
 }
 
 TEST(FloorTiles, RockHasTheEdgesThatItsSurroundingsAskFor) {
-    constexpr int DEEPEST = 24, PLAIN = 1024, WANDERING = 1088, VARIANT = 80, SHAPE = 16, INNER_CORNERS = 1248;
+    constexpr int DEEPEST = 24, PLAIN = 1024, WANDERING = 1088, VARIANT = 80, SHAPE = 16, INNER_CORNERS = 1248,
+                  NARROW = 1256;
     const struct {
         std::vector<std::string> Map;
         int First, Tiles, Every;
@@ -42,6 +43,8 @@ TEST(FloorTiles, RockHasTheEdgesThatItsSurroundingsAskFor) {
                  {{"###", ".##", "###"}, PLAIN + 4, 1, 1000},
                  {{"###", "###", "aaa"}, PLAIN + 32, 1, 1000},
                  {{"...", ".#.", "aaa"}, PLAIN + 39, 1, 1000},
+                 {{".#.", ".#.", ".#."}, NARROW, 4, 1000},
+                 {{"...", "###", "aaa"}, NARROW + 4, 4, 1000},
                  {{".#.", "###", ".#."}, PLAIN + 24, 1, 1000},
                  {{"###", "###", "##."}, DEEPEST + 5, 3, 1000},
                  {{"###", "###", "###"}, DEEPEST, 3, 1000}};
