@@ -7,7 +7,9 @@
 class FloorPatterns {
 public:
     /// What the cells of the layer hold besides the numbers of patterns.
-    static constexpr int NO_GROUND = -1, BARE = 0, TRAIL = 1000;
+    static constexpr int NO_GROUND = -1, BARE = 0;
+    /// Patterns that every tile set has: a worn trail, and darker ground.
+    static constexpr int TRAIL = 1000, SHADE = 1001;
 
     /// Paints into `_layer`, within the box from `_min` up to `_max`, and never on a cell with NO_GROUND.
     FloorPatterns(FloorGrid& _layer, FloorPoint _min, FloorPoint _max, int _pattern, FloorDice& _dice)

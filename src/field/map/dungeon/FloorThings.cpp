@@ -74,8 +74,8 @@ const FloorThing* FloorThings::Choose(std::span<const FloorThing> _things, Floor
     return nullptr;
 }
 
-void FloorThings::Place(const FloorThing& _thing, FloorPoint _corner) {
-    Put(m_below, _thing, _corner);
+void FloorThings::Place(FloorGrid& _layer, const FloorThing& _thing, FloorPoint _corner) {
+    Put(_layer, _thing, _corner);
     m_placed.push_back({_thing.m_first_tile, _corner});
 }
 
@@ -97,7 +97,7 @@ void FloorThings::Lay(std::span<const FloorThing> _things, const FloorLayout::Ar
     for (int i = 0; i < TRIES && first.x < end.x && first.y < end.y; ++i) {
         const FloorPoint corner = {m_dice.Draw(first.x, end.x), m_dice.Draw(first.y, end.y)};
         if (!IsFree(corner, size)) continue;
-        if (const FloorThing* thing = Choose(_things, corner)) return Place(*thing, corner);
+        if (const FloorThing* thing = Choose(_things, corner)) return Place(m_below, *thing, corner);
     }
 }
 
@@ -165,7 +165,7 @@ void FloorThings::FurnishWall(FloorPoint _foot, int _end) {
         if (!thing && m_is_keepers) thing = Choose(KEEPERS_STANDING, corner);
         if (!thing) thing = Choose(STANDING, corner);
         if (!thing || x + thing->m_size.x > _end || !is_bare(x) || !is_bare(x + thing->m_size.x - 1)) continue;
-        Place(*thing, corner);
+        Place(m_below, *thing, corner);
         if (thing == &lamp) m_lamps.push_back(Util_Game::ConvertGridToMapCoordinate(x, _foot.y) + FLAME);
         x += thing->m_size.x;
     }
@@ -185,10 +185,8 @@ void FloorThings::StandBesideRooms() {
             if (!IsCeiling(m_map.At(x, y)) || !IsFloor(m_map.At(x + side, y)) || !m_dice.Chance(RARELY)) continue;
             const FloorPoint corner = {side > 0 ? x - 1 : x, y - NARROW.y + 1};
             if (!IsRock(corner, NARROW)) continue;
-            if (const FloorThing* thing = Choose(side > 0 ? WEST_OF_ROOMS : EAST_OF_ROOMS, corner)) {
-                Put(m_above, *thing, corner);
-                m_placed.push_back({thing->m_first_tile, corner});
-            }
+            if (const FloorThing* thing = Choose(side > 0 ? WEST_OF_ROOMS : EAST_OF_ROOMS, corner))
+                Place(m_above, *thing, corner);
         }
     });
 }
@@ -214,7 +212,7 @@ void FloorThings::StrewCorners() {
             const int column = corner.x + i % GROUP.x, row = corner.y + i / GROUP.x;
             if (!is_floor(column, row) || m_below.At(column, row) != EMPTY) return;
         }
-        if (const FloorThing* group = Choose(GROUPS, corner)) Place(*group, corner);
+        if (const FloorThing* group = Choose(GROUPS, corner)) Place(m_below, *group, corner);
     });
 }
 

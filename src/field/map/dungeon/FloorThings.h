@@ -47,7 +47,7 @@ private:
     bool IsNearItsLike(const FloorThing& _thing, FloorPoint _corner, FloorPoint _reach) const;
     /// Chooses a thing that isn't seen elsewhere from this place. Returns null when all are.
     const FloorThing* Choose(std::span<const FloorThing> _things, FloorPoint _corner);
-    void Place(const FloorThing& _thing, FloorPoint _corner);
+    void Place(FloorGrid& _layer, const FloorThing& _thing, FloorPoint _corner);
 
     const FloorGrid& m_map;
     bool m_is_keepers;

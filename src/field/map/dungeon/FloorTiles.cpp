@@ -9,8 +9,8 @@ namespace {
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int TILESET_WIDTH = 8, GROUND = 16, GROUNDS = 8, WALLS = 32, WALL_PICTURES = 2, TRAIL = 192, PATTERNS = 256,
               ROCK = 1024, WANDERING = 1088, INNER_CORNERS = 1248, NARROW_ROCK = 1256, LEDGES = 1260;
-constexpr int PICTURES = 4;                        // of narrow rock and of ledges
-constexpr int SHADE = 1001, SHADED_GROUND = 1280;  // a pattern of its own, and its tiles
+constexpr int PICTURES = 4;  // of narrow rock and of ledges
+constexpr int SHADED_GROUND = 1280;
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
 constexpr int SOMETIMES = 30, SELDOM = 2;  // chances in 101
 
@@ -20,6 +20,9 @@ struct DeepRock {
 };
 constexpr DeepRock NEAR = {2, 29, 3}, FARTHER = {3, 27, 2}, DEEPEST = {0, 24, 3};
 
+/// Sides and corners of a rock cell on which there is none.
+enum eOpen { NORTH = 1, EAST = 2, WEST = 4, NORTH_EAST = 8, NORTH_WEST = 16, SOUTH = 32 };
+
 // How deep in the rock its edge can run.
 constexpr int DEPTHS = 4, NO_EDGE = -1, AT_THE_GROUND = 0, PLAIN_DEPTH = 1, DEEP = 2;
 
@@ -28,16 +31,16 @@ struct Wandering {
     int m_sides;
     FloorPoint m_from, m_to;
 };
-constexpr Wandering WANDERINGS[] = {{2 + 8, {1, 0}, {1, 1}},
-                                    {4 + 16, {0, 0}, {0, 1}},
-                                    {1, {0, 0}, {1, 0}},
-                                    {1 + 2, {0, 0}, {1, 1}},
-                                    {1 + 4, {1, 0}, {0, 1}}};
+constexpr Wandering WANDERINGS[] = {{EAST + NORTH_EAST, {1, 0}, {1, 1}},
+                                    {WEST + NORTH_WEST, {0, 0}, {0, 1}},
+                                    {NORTH, {0, 0}, {1, 0}},
+                                    {NORTH + EAST, {0, 0}, {1, 1}},
+                                    {NORTH + WEST, {1, 0}, {0, 1}}};
 constexpr int WANDERING_VARIANTS = 2, VARIANT_SIZE = DEPTHS * DEPTHS * static_cast<int>(std::size(WANDERINGS));
 
 int FirstTile(int pattern) {
     if (pattern == FloorPatterns::TRAIL) return TRAIL;
-    if (pattern == SHADE) return SHADED_GROUND;
+    if (pattern == FloorPatterns::SHADE) return SHADED_GROUND;
     return PATTERNS + CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE * (pattern - 1);
 }
 
@@ -114,8 +117,8 @@ int FloorTiles::RockTile(int _x, int _y, const FloorGrid& _depths) {
     }
     if (sides == NORTH_EAST) return INNER_CORNERS + _depths.At(_x + 1, _y);
     if (sides == NORTH_WEST) return INNER_CORNERS + DEPTHS + _depths.At(_x, _y);
-    if (sides == (EAST | WEST | NORTH_EAST | NORTH_WEST)) return NARROW_ROCK + m_dice.Draw(0, PICTURES);
-    if (sides == (NORTH | SOUTH)) return LEDGES + m_dice.Draw(0, PICTURES);
+    if (sides == EAST + WEST + NORTH_EAST + NORTH_WEST) return NARROW_ROCK + m_dice.Draw(0, PICTURES);
+    if (sides == NORTH + SOUTH) return LEDGES + m_dice.Draw(0, PICTURES);
     const auto* shape = std::ranges::find(WANDERINGS, sides, &Wandering::m_sides);
     if (shape == std::end(WANDERINGS)) return ROCK + sides;
     const auto depth = [&](FloorPoint corner) { return _depths.At(_x + corner.x, _y + corner.y); };
@@ -193,12 +196,12 @@ void FloorTiles::Shade(FloorGrid& _corners) {
     const auto is_apart = [&](int x, int y) {
         for (int i = 0; i < 9; ++i) {
             const int pattern = _corners.At(x - 1 + i % 3, y - 1 + i / 3);
-            if (pattern != FloorPatterns::BARE && pattern != SHADE) return false;
+            if (pattern != FloorPatterns::BARE && pattern != FloorPatterns::SHADE) return false;
         }
         return true;
     };
     _corners.ForEach([&](int x, int y) {
-        if (darkness(x, y) >= DARK && is_apart(x, y)) _corners.Set(x, y, SHADE);
+        if (darkness(x, y) >= DARK && is_apart(x, y)) _corners.Set(x, y, FloorPatterns::SHADE);
     });
 }
 

@@ -22,9 +22,6 @@ public:
     FloorGrid Patterns(const FloorGrid& _painted);
 
 private:
-    /// Sides and corners of a rock cell on which there is none.
-    enum eOpen { NORTH = 1, EAST = 2, WEST = 4, NORTH_EAST = 8, NORTH_WEST = 16, SOUTH = 32 };
-
     bool IsOpen(int _x, int _y) const { return !IsCeiling(m_map.At(_x, _y)); }
     int OpenSides(int _x, int _y) const;
     /// Returns whether ground can be seen in the cell.
