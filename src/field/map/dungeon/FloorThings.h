@@ -13,8 +13,8 @@ struct FloorThing {
 };
 
 /// Furnishes a floor with what is larger than a cell: things that stand against the walls, things that lie in the rooms
-/// and may be walked over, growth that hangs from the rims, and what stands on the rock in front. Small things gather
-/// in the corners. No thing is there twice in one view.
+/// and may be walked over, and what stands on the rock around them. Small things gather in the corners. Apart from
+/// lamps, no thing is there twice in one view.
 class FloorThings {
 public:
     /// On a Keeper's floor its own things come first.
