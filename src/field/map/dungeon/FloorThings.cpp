@@ -219,7 +219,9 @@ void FloorThings::StrewCorners() {
 void FloorThings::GrowBesideRock() {
     m_map.ForEach([&](int x, int y) {
         const bool west = IsCeiling(m_map.At(x - 1, y)), east = IsCeiling(m_map.At(x + 1, y));
-        if (!IsFloor(m_map.At(x, y)) || west == east || m_below.At(x, y) != EMPTY || !m_dice.Chance(SELDOM)) return;
+        if (!IsFloor(m_map.At(x, y)) || west == east || m_below.At(x, y) != EMPTY || m_below.At(x, y - 1) != EMPTY ||
+            !m_dice.Chance(SELDOM))
+            return;
         m_below.Set(x, y, BESIDE_ROCK + (east ? BESIDE_ROCK_KINDS : 0) + m_dice.Draw(0, BESIDE_ROCK_KINDS));
     });
 }
