@@ -30,6 +30,7 @@
 #include "platform/object/Random.h"
 #include "platform/object/World.h"
 #include "platform/scene/Scenes.h"
+#include "platform/sound/Mixer.h"
 #include "platform/sound/SoundDevice.h"
 
 namespace {
@@ -224,11 +225,12 @@ void Program::Draw() {
 bool Program::ReadEvents() {
     const auto pause = [this](bool background) {
         if (std::exchange(m_parts->Background, background) == background) return;
-        SoundDevice::SetPaused(background);
+        Mixer::SetPaused(background);
         World::TellPause(background);
     };
     for (SDL_Event event; SDL_PollEvent(&event);) {
         m_parts->Reader->Feed(event);
+        SoundDevice::Feed(event);
         if (event.type == SDL_QUIT && !m_parts->ClosingSince) m_parts->ClosingSince = SteadyClock::now();
         if (event.type < SDL_KEYDOWN) Screen::RequestDraw();  // it concerns the program, a display or the window
         if (event.type == SDL_APP_WILLENTERBACKGROUND) pause(true);
@@ -251,6 +253,7 @@ bool Program::ReadEvents() {
                 break;
         }
     }
+    SoundDevice::Recover();
     return !IsClosed();
 }
 

@@ -1,49 +1,69 @@
 #include "platform/sound/Clip.h"
 
-#include <SDL_mixer.h>
+#include <SDL.h>
 
 #include <algorithm>
-#include <cstring>
+#include <string_view>
 
 #include "platform/asset/Assets.h"
 #include "platform/asset/Project.h"
-#include "platform/sound/SoundDevice.h"
+#include "platform/sound/Mixer.h"
+#include "platform/sound/OggReader.h"
 
 namespace {
+
+struct Decoded {
+    SDL_AudioFormat Format = AUDIO_S16SYS;
+    int Channels = 0, Rate = 0;
+    std::vector<uint8_t> Bytes;
+
+    float Seconds() const {
+        const int second = Rate * Channels * SDL_AUDIO_BITSIZE(Format) / 8;
+        return second > 0 ? static_cast<float>(Bytes.size()) / static_cast<float>(second) : 0;
+    }
+};
 
 bool IsStreamed(std::string_view path) {
     const Project::Group* group = Project::FindGroup(path.substr(0, path.find('/')));
     return group && group->Stream;
 }
 
-SDL_RWops* Reader(const std::vector<uint8_t>& bytes) {
-    return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
-}
-
-// Lengths are read from the files' headers, so that they are known without a sound device too.
-
-float WavSeconds(const std::vector<uint8_t>& bytes) {
+Decoded FromWav(const std::vector<uint8_t>& bytes) {
     SDL_AudioSpec format;
     uint8_t* samples = nullptr;
     uint32_t size = 0;
-    if (!SDL_LoadWAV_RW(Reader(bytes), 1, &format, &samples, &size)) return 0;
+    SDL_RWops* reader = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    if (!SDL_LoadWAV_RW(reader, 1, &format, &samples, &size)) return {};
+    Decoded sound{format.format, format.channels, format.freq, {samples, samples + size}};
     SDL_FreeWAV(samples);
-    const int second = format.freq * format.channels * SDL_AUDIO_BITSIZE(format.format) / 8;
-    return second > 0 ? static_cast<float>(size) / static_cast<float>(second) : 0;
+    return sound;
 }
 
-float OggSeconds(const std::vector<uint8_t>& bytes) {
-    constexpr std::string_view PAGE = "OggS", HEAD = "\x01vorbis";
-    constexpr size_t TO_POSITION = 6, TO_RATE = 12;
-    const std::string_view text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
-    const size_t head = text.find(HEAD), last = text.rfind(PAGE);
-    int64_t position = 0;
-    uint32_t rate = 0;
-    if (head == text.npos || last + TO_POSITION + sizeof position > text.size()) return 0;
-    if (head + TO_RATE + sizeof rate > text.size()) return 0;
-    std::memcpy(&position, &bytes[last + TO_POSITION], sizeof position);
-    std::memcpy(&rate, &bytes[head + TO_RATE], sizeof rate);
-    return rate > 0 && position > 0 ? static_cast<float>(static_cast<double>(position) / rate) : 0;
+Decoded FromOgg(OggReader& ogg) {
+    Decoded sound{AUDIO_S16SYS, ogg.Channels(), ogg.Rate(), {}};
+    std::vector<int16_t> block(static_cast<size_t>(sound.Rate * sound.Channels));
+    while (const size_t read = ogg.Read(block)) {
+        const auto* start = reinterpret_cast<const uint8_t*>(block.data());
+        sound.Bytes.insert(sound.Bytes.end(), start, start + read * sizeof(int16_t));
+    }
+    return sound;
+}
+
+std::vector<int16_t> ForMixer(const Decoded& sound) {
+    SDL_AudioCVT change;
+    const auto channels = static_cast<uint8_t>(sound.Channels);
+    if (SDL_BuildAudioCVT(&change, sound.Format, channels, sound.Rate, AUDIO_S16SYS, Mixer::CHANNELS, Mixer::RATE) <
+        0) {
+        return {};
+    }
+    std::vector<uint8_t> bytes = sound.Bytes;
+    change.len = static_cast<int>(bytes.size());
+    change.len_cvt = change.len;
+    bytes.resize(bytes.size() * static_cast<size_t>(std::max(1, change.len_mult)));
+    change.buf = bytes.data();
+    if (change.needed) SDL_ConvertAudio(&change);
+    const auto* start = reinterpret_cast<const int16_t*>(bytes.data());
+    return {start, start + static_cast<size_t>(change.len_cvt) / sizeof(int16_t)};
 }
 
 }  // namespace
@@ -51,22 +71,20 @@ float OggSeconds(const std::vector<uint8_t>& bytes) {
 ASSET_KIND(Clip, "ogg", Clip::FromBytes)
 ASSET_KIND(Clip, "wav", Clip::FromBytes)
 
-Clip::~Clip() {
-    if (m_chunk) Mix_FreeChunk(m_chunk);
-    if (m_music) Mix_FreeMusic(m_music);
-}
-
 std::shared_ptr<Clip> Clip::FromBytes(const std::vector<uint8_t>& bytes, const std::string& path) {
-    const bool is_wav = bytes.size() > 4 && std::equal(bytes.begin(), bytes.begin() + 4, "RIFF");
     const std::shared_ptr<Clip> clip(new Clip);
-    clip->Length = is_wav ? WavSeconds(bytes) : OggSeconds(bytes);
-    if (clip->Length <= 0) return nullptr;
-    if (!SoundDevice::IsOpen()) return clip;
-    if (IsStreamed(path)) {
-        clip->m_bytes = bytes;
-        clip->m_music = Mix_LoadMUS_RW(Reader(clip->m_bytes), 1);
-    } else {
-        clip->m_chunk = Mix_LoadWAV_RW(Reader(bytes), 1);
+    if (bytes.size() > 4 && std::equal(bytes.begin(), bytes.begin() + 4, "RIFF")) {
+        const Decoded sound = FromWav(bytes);
+        clip->Length = sound.Seconds();
+        if (Mixer::IsOn()) clip->m_samples = ForMixer(sound);
+    } else if (OggReader ogg(bytes); ogg) {
+        clip->Length = ogg.Seconds();
+        const bool can_stream = ogg.Rate() == Mixer::RATE && ogg.Channels() == Mixer::CHANNELS;
+        if (Mixer::IsOn() && IsStreamed(path) && can_stream) {
+            clip->m_stream = bytes;
+        } else if (Mixer::IsOn()) {
+            clip->m_samples = ForMixer(FromOgg(ogg));
+        }
     }
-    return clip->m_music || clip->m_chunk ? clip : nullptr;
+    return clip->Length > 0 ? clip : nullptr;
 }

@@ -3,17 +3,11 @@
 #include <cstdint>
 #include <memory>
 #include <string>
-#include <string_view>
 #include <vector>
 
-struct Mix_Chunk;
-struct _Mix_Music;
-
-/// An OGG or WAV sound. It is decoded on loading, or streamed if its group says so.
-/// Only one streamed clip can play at a time.
+/// An OGG or WAV sound. It is decoded on loading, or while it plays if its group is streamed.
 class Clip {
 public:
-    ~Clip();
     Clip(const Clip&) = delete;
     Clip& operator=(const Clip&) = delete;
 
@@ -24,9 +18,9 @@ public:
     float Length = 0;  ///< in seconds
 
 private:
-    friend class SoundDevice;
+    friend class Mixer;
     Clip() = default;
-    std::vector<uint8_t> m_bytes;  // what the stream reads from
-    Mix_Chunk* m_chunk = nullptr;
-    _Mix_Music* m_music = nullptr;
+    // One of the two, and neither while the mixer is off.
+    std::vector<int16_t> m_samples;
+    std::vector<uint8_t> m_stream;
 };

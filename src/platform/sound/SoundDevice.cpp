@@ -1,90 +1,81 @@
 #include "platform/sound/SoundDevice.h"
 
 #include <SDL.h>
-#include <SDL_mixer.h>
 
 #include <algorithm>
-#include <cmath>
+#include <chrono>
 #include <string>
-#include <vector>
 
 #include "platform/device/Log.h"
-#include "platform/sound/Clip.h"
+#include "platform/sound/Mixer.h"
 
 namespace {
 
-constexpr int RATE = 44100, STEREO = 2, BUFFER = 1024, NONE = -1;
+using SteadyClock = std::chrono::steady_clock;
+
+constexpr int BUFFER = 1024;
+constexpr std::chrono::seconds FIRST_WAIT{1}, LONGEST_WAIT{16};
+constexpr char UNHEARD[] = "dummy";  // SDL's driver that takes sound and plays nothing
 
 struct State {
-    bool Open = false;
-    std::vector<bool> Taken;
-    int Streaming = NONE;  // the channel of the source that is streaming
+    SDL_AudioDeviceID Output = 0;
+    std::string Driver;
+    bool IsLost = false;
+    SteadyClock::time_point NextTry;
+    std::chrono::seconds Wait = FIRST_WAIT;
 };
 State s_state;
 
-int Level(float volume) { return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)); }
+bool OpenOutput() {
+    SDL_AudioSpec format{};
+    format.freq = Mixer::RATE;
+    format.format = AUDIO_S16SYS;
+    format.channels = Mixer::CHANNELS;
+    format.samples = BUFFER;
+    format.callback = [](void*, uint8_t* out, int size) {
+        Mixer::Mix({reinterpret_cast<int16_t*>(out), static_cast<size_t>(size) / sizeof(int16_t)});
+    };
+    s_state.Output = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+    if (s_state.Output) SDL_PauseAudioDevice(s_state.Output, 0);
+    return s_state.Output != 0;
+}
+
+/// Closes what was open.
+bool OpenOutput(const char* driver) { return SDL_AudioInit(driver) == 0 && OpenOutput(); }
 
 }  // namespace
 
 bool SoundDevice::Open() {
-    if (s_state.Open) return true;
-    s_state.Open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(RATE, AUDIO_S16SYS, STEREO, BUFFER) == 0;
-    if (!s_state.Open) Log::Line(std::string("no sound: ") + SDL_GetError());
-    if (s_state.Open) Mix_AllocateChannels(static_cast<int>(s_state.Taken.size()));
-    return s_state.Open;
+    if (s_state.Output) return true;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || !OpenOutput()) {
+        Log::Line(std::string("no sound: ") + SDL_GetError());
+        return false;
+    }
+    s_state.Driver = SDL_GetCurrentAudioDriver();
+    Mixer::TurnOn();
+    return true;
 }
 
 void SoundDevice::Close() {
-    if (!s_state.Open) return;
-    Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    Mixer::TurnOff();
     s_state = {};
 }
 
-bool SoundDevice::IsOpen() { return s_state.Open; }
-
-void SoundDevice::SetPaused(bool paused) {
-    if (!s_state.Open) return;
-    paused ? Mix_Pause(-1) : Mix_Resume(-1);
-    paused ? Mix_PauseMusic() : Mix_ResumeMusic();
+void SoundDevice::Feed(const SDL_Event& event) {
+    if (event.type != SDL_AUDIODEVICEREMOVED || event.adevice.iscapture) return;
+    if (s_state.IsLost || event.adevice.which != s_state.Output) return;
+    s_state.IsLost = true;
+    s_state.NextTry = SteadyClock::now();
+    s_state.Wait = FIRST_WAIT;
 }
 
-int SoundDevice::TakeChannel() {
-    const auto free = std::ranges::find(s_state.Taken, false);
-    const auto channel = free - s_state.Taken.begin();
-    if (free != s_state.Taken.end()) {
-        *free = true;
-    } else {
-        s_state.Taken.push_back(true);
-        if (s_state.Open) Mix_AllocateChannels(static_cast<int>(s_state.Taken.size()));
-    }
-    return static_cast<int>(channel);
-}
-
-void SoundDevice::FreeChannel(int channel) {
-    Stop(channel);
-    if (static_cast<size_t>(channel) < s_state.Taken.size()) s_state.Taken[static_cast<size_t>(channel)] = false;
-}
-
-void SoundDevice::Play(int channel, const Clip& clip, bool loop, float volume) {
-    Stop(channel);
-    if (!s_state.Open) return;
-    if (clip.m_music) s_state.Streaming = channel;
-    SetVolume(channel, volume);
-    if (clip.m_music) Mix_PlayMusic(clip.m_music, loop ? -1 : 1);
-    if (clip.m_chunk) Mix_PlayChannel(channel, clip.m_chunk, loop ? -1 : 0);
-}
-
-void SoundDevice::SetVolume(int channel, float volume) {
-    if (!s_state.Open || channel == NONE) return;  // SDL_mixer takes -1 for all channels
-    Mix_Volume(channel, Level(volume));
-    if (s_state.Streaming == channel) Mix_VolumeMusic(Level(volume));
-}
-
-void SoundDevice::Stop(int channel) {
-    if (!s_state.Open) return;
-    Mix_HaltChannel(channel);
-    if (s_state.Streaming != channel) return;
-    Mix_HaltMusic();
-    s_state.Streaming = NONE;
+void SoundDevice::Recover() {
+    if (!s_state.IsLost || SteadyClock::now() < s_state.NextTry) return;
+    s_state.IsLost = !OpenOutput(s_state.Driver.c_str());
+    if (!s_state.IsLost) return;
+    // Meanwhile sounds go by unheard. If they waited, they would all come at once.
+    OpenOutput(UNHEARD);
+    s_state.NextTry = SteadyClock::now() + s_state.Wait;
+    s_state.Wait = std::min(2 * s_state.Wait, LONGEST_WAIT);
 }

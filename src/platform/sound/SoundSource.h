@@ -2,6 +2,7 @@
 
 #include "platform/object/Component.h"
 #include "platform/sound/Clip.h"
+#include "platform/sound/Mixer.h"
 
 /// Plays one clip at a time and keeps it loaded. Disabling the source stops the sound; it does not resume.
 class SoundSource : public Component {
@@ -20,21 +21,20 @@ public:
     void Stop();
     /// Returns true until the clip's length has passed in real time, or for a loop until Stop, even without audible
     /// sound.
-    bool IsPlaying() const;
+    bool IsPlaying() const { return SecondsLeft() > 0; }
+    float SecondsLeft() const;
 
 protected:
-    void OnCreate() override { TakeChannel(); }
     void OnDisable() override { Stop(); }
-    void OnDestroy() override;
+    void OnDestroy() override { Stop(); }
 
 private:
-    void TakeChannel();
     void Begin(std::shared_ptr<Clip> clip, bool loop);
     float Audible() const { return m_mute ? 0 : m_volume; }
 
     std::shared_ptr<Clip> m_playing;
     double m_end = 0;
     float m_volume = 1;
-    int m_channel = -1;
+    Mixer::Voice m_voice = 0;
     bool m_mute = false;
 };

@@ -1,6 +1,6 @@
 #include "platform/sound/SoundSource.h"
 
-#include <SDL_mixer.h>
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <fstream>
@@ -9,6 +9,7 @@
 #include "platform/asset/DataFolder.h"
 #include "platform/object/Clock.h"
 #include "platform/object/World.h"
+#include "platform/sound/Mixer.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/sound/Wav.h"
 
@@ -19,10 +20,12 @@ std::vector<uint8_t> Silence(uint32_t milliseconds) {
     return {file.begin(), file.end()};
 }
 
-std::vector<uint8_t> Ogg() {
-    std::ifstream file("tests/platform/data/chime.ogg", std::ios::binary);
+std::vector<uint8_t> Read(const char* path) {
+    std::ifstream file(path, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
 }
+
+std::vector<uint8_t> Ogg() { return Read("tests/platform/data/chime.ogg"); }
 
 class SoundSourceTest : public testing::Test {
 protected:
@@ -76,37 +79,89 @@ TEST(ClipTest, KnowsItsLengthWithoutADevice) {
     EXPECT_FALSE(Clip::FromBytes({}, "a"));
 }
 
-TEST_F(SoundSourceTest, SoundsOnADevice) {
+/// What the mixer makes of sounds. Nothing is open: the test fetches the samples itself.
+class MixerTest : public SoundSourceTest {
+protected:
+    MixerTest() { Mixer::TurnOn(); }
+    ~MixerTest() override { Mixer::TurnOff(); }
+
+    static std::vector<int16_t> Mix(float seconds) {
+        std::vector<int16_t> out(static_cast<size_t>(seconds * Mixer::RATE) * Mixer::CHANNELS);
+        Mixer::Mix(out);
+        return out;
+    }
+    static int LargestJump(const std::vector<int16_t>& samples) {
+        int largest = 0;
+        for (size_t i = Mixer::CHANNELS; i < samples.size(); ++i) {
+            largest = std::max(largest, std::abs(samples[i] - samples[i - Mixer::CHANNELS]));
+        }
+        return largest;
+    }
+};
+
+TEST_F(MixerTest, NothingThatEndsOrChangesClicks) {
+    constexpr int LEVEL = 64 << 8, SMALL_JUMP = 50;
+    const std::string even = Wav(5000, '\xC0');
+    const std::shared_ptr<Clip> clip = Clip::FromBytes({even.begin(), even.end()}, "a");
+    const struct {
+        const char* What;
+        std::function<void()> Act;
+        int Reached;
+    } cases[] = {
+        {"softer", [&] { m_source.SetVolume(0.25f); }, LEVEL / 4},
+        {"muted", [&] { m_source.SetMute(true); }, 0},
+        {"stopped", [&] { m_source.Stop(); }, 0},
+        {"switched off", [&] { m_source.Owner().SetActive(false); }, 0},
+        {"the program in the background", [&] { Mixer::SetPaused(true); }, 0},
+    };
+    for (const auto& [what, act, reached] : cases) {
+        m_source.Owner().SetActive(true);
+        m_source.SetVolume(1);
+        m_source.SetMute(false);
+        Mixer::SetPaused(false);
+        m_source.PlayOnce(clip);
+        Mix(0.1f);
+        EXPECT_NEAR(Mix(0.1f).back(), LEVEL, 10) << what;
+        act();
+        const std::vector<int16_t> change = Mix(0.012f);
+        EXPECT_LT(LargestJump(change), SMALL_JUMP) << what;
+        EXPECT_NEAR(change.back(), reached, 10) << what;
+    }
+}
+
+TEST_F(MixerTest, AStreamSoundsLikeADecodedClipAndRepeatsWithoutAGap) {
+    const DataFolder data{{"project.xml", R"(<project><group label="music" stream="yes"/></project>)"}};
+    const std::vector<uint8_t> file = Read("data/groups/Audio_SE/se118.ogg");
+    const auto play = [&](const char* path, bool loop) {
+        m_source.ClipOn = Clip::FromBytes(file, path);
+        m_source.Loop = loop;
+        m_source.Play();
+        const std::vector<int16_t> heard = Mix(1.5f * m_source.ClipOn->Length);
+        m_source.Stop();
+        Mix(0.1f);
+        return heard;
+    };
+    const std::vector<int16_t> decoded = play("effects/a", true);
+    EXPECT_EQ(play("music/a", true), decoded);
+    const auto end = std::lround(m_source.ClipOn->Length * Mixer::RATE) * Mixer::CHANNELS;
+    EXPECT_TRUE(std::equal(decoded.begin() + end, decoded.end(), decoded.begin()));
+
+    const std::vector<int16_t> once = play("music/a", false);
+    EXPECT_TRUE(std::equal(decoded.begin(), decoded.begin() + end, once.begin()));
+    EXPECT_EQ(std::ranges::count(once.begin() + end, once.end(), 0), once.end() - (once.begin() + end));
+}
+
+TEST_F(SoundSourceTest, SoundsOnADeviceThatIsLostAndFoundAgain) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     ASSERT_TRUE(SoundDevice::Open());
-    const DataFolder data{{"project.xml", R"(<project><group label="music" stream="yes"/></project>)"}};
-    SoundSource& music = Object::Create("music").Add<SoundSource>();
-    music.ClipOn = Clip::FromBytes(Ogg(), "music/a");
-    music.Loop = true;
-    music.SetVolume(0.5f);
-    music.Play();
-    m_source.SetVolume(0.25f);
-    m_source.PlayOnce(Clip::FromBytes(Ogg(), "effects/a"));
-    EXPECT_TRUE(Mix_PlayingMusic());
-    EXPECT_EQ(Mix_VolumeMusic(-1), MIX_MAX_VOLUME / 2);
-    EXPECT_EQ(Mix_Playing(-1), 1);
-    EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 4);
-
-    {
-        const Assembly asleep;
-        Object::Create("early").Add<SoundSource>().PlayOnce(Clip::FromBytes(Ogg(), "effects/b"));
-        EXPECT_EQ(Mix_Playing(-1), 2) << "a source that plays before its OnCreate cuts no other";
-    }
-    World::TopObjects().back()->DestroyNow();
-
-    m_source.SetMute(true);
-    EXPECT_EQ(Mix_Volume(0, -1), 0);
-    EXPECT_EQ(Mix_VolumeMusic(-1), MIX_MAX_VOLUME / 2);
-    m_source.Stop();
-    EXPECT_EQ(Mix_Playing(-1), 0);
-    EXPECT_TRUE(Mix_PlayingMusic());
-    World::End();
-    EXPECT_FALSE(Mix_PlayingMusic());
+    constexpr SDL_AudioDeviceID FIRST_OUTPUT = 2;  // as SDL counts
+    SDL_Event event{};
+    event.type = SDL_AUDIODEVICEREMOVED;
+    event.adevice.which = FIRST_OUTPUT;
+    SoundDevice::Feed(event);
+    SDL_CloseAudioDevice(FIRST_OUTPUT);
+    SoundDevice::Recover();
+    EXPECT_EQ(SDL_GetAudioDeviceStatus(FIRST_OUTPUT), SDL_AUDIO_PLAYING);
     SoundDevice::Close();
 }
 
