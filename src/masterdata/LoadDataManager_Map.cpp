@@ -15,6 +15,7 @@ namespace {
 
 constexpr int TRACKS_NOTHING = 2;
 constexpr float TEN_THOUSANDTHS = 10000;
+constexpr float MUSIC_FADE_TIME = 0.3f;
 
 }  // namespace
 
@@ -98,7 +99,9 @@ void LoadDataManager::Map_StopBGM() const {
     const SaveDataManager& save_m = *SaveDataManager::Instance();
     AudioManager& audio_m = *AudioManager::Instance();
     const int music = Map_GetBGM(UserCacheManager::m_map_data_p, true);
-    if (music < 0 || audio_m.BGM_GetPlayingName() != BgmNames::GetFileName(music)) audio_m.BGM_Stop();
+    if (music < 0 || audio_m.BGM_GetPlayingName() != BgmNames::GetFileName(music)) {
+        audio_m.BGM_FadeOut(true, MUSIC_FADE_TIME);
+    }
     if (save_m.User_IsRiderEnable() && save_m.User_GetRiderType() != eRider::Ruro) audio_m.SE_StopLoop();
 }
 

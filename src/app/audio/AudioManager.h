@@ -17,13 +17,16 @@ public:
 
     // Music. Fade speeds are volume per second; a negative one means the default from the settings.
 
-    /// Plays music. If it is already playing it continues; other music fades out first. Jingles never loop.
+    /// Plays music. If it is already playing it continues, even out of a fade; other music fades out first. A jingle
+    /// never loops, and the music that it has interrupted comes back behind it.
     void BGM_Play(const std::string& _bgm_name, float _fad_in_spd = -1, float _fad_out_spd = -1,
                   bool _loop_enable = true);
     /// Fades the music out at a speed, or over that many seconds if `_is_time_fad_out`. `_fad_in_spd` applies to the
     /// music that waits for this one to end.
     void BGM_FadeOut(bool _is_time_fad_out, float _fad_out_spd, float _fad_in_spd = -1);
     void BGM_Stop();
+    /// Lets this music follow when the present one, which does not repeat, has ended.
+    void BGM_SetAfter(const std::string& _bgm_name) { m_bgm_after_name = _bgm_name; }
     /// Returns an empty name while no music plays.
     std::string BGM_GetPlayingName() const;
     void BGM_Load(const std::string& _bgm_name, PlayFunc _func = nullptr);
@@ -88,6 +91,7 @@ private:
 
     float BGM_FullVolume() const;
     void BGM_PlayClip(std::shared_ptr<Clip> _clip, float _fad_in_spd, bool _loop_enable);
+    void BGM_FadeIn(float _fad_in_spd, float _from_volume);
     void BGM_EndFades();
     void BGM_StopAndPlayNext(float _fad_in_spd, float _fad_out_spd);
     void BGM_Step();
@@ -105,6 +109,8 @@ private:
     std::map<int, std::shared_ptr<Clip>> m_se_keeps;  // by number; never released
 
     std::string m_bgm_now_play_name, m_bgm_next_play_name;  // the next one waits for the current to fade out
+    std::string m_bgm_after_name;                           // follows a jingle
+    bool m_bgm_has_begun = false;                           // the current one, whose clip was loaded or is missing
     bool m_bgm_now_fade_in = false, m_bgm_now_fade_out = false, m_bgm_now_time_fade_out = false;
     float m_bgm_now_fade_in_spd = 0;
     float m_bgm_now_fade_out_spd = 0;       // for a timed fade, its seconds
@@ -113,6 +119,7 @@ private:
 
     bool m_se_mute_root = false, m_se_update = true;
     std::vector<int> m_se_entry_list;     // started since the last step
+    std::map<int, int> m_se_times;        // how often each effect has played, for its variants
     std::vector<int> m_se_waiting_loops;  // requested, but their clip is still loading
     float m_se_volume_real = 0;
 };

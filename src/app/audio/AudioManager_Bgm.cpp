@@ -7,19 +7,37 @@
 
 namespace {
 
+constexpr float RINGING_OUT = 1.2f;  // the end of a jingle, in seconds; other music may follow already
 constexpr char NO_MUSIC[] = "none", LOOPING_MUSIC[] = "bgm";
+
+bool IsLooping(const std::string& name) { return name.find(LOOPING_MUSIC) != std::string::npos; }
 
 }  // namespace
 
 void AudioManager::BGM_Play(const std::string& _bgm_name, float _fad_in_spd, float _fad_out_spd, bool _loop_enable) {
     if (_bgm_name.empty() || _bgm_name == NO_MUSIC || !m_bgm_source) return;
     if (m_bgm_source->IsPlaying()) {
-        if (_bgm_name == m_bgm_now_play_name) return;
+        if (_bgm_name == m_bgm_now_play_name) {
+            // If it was fading out, it comes back from where it is.
+            if (m_bgm_now_fade_out) BGM_FadeIn(_fad_in_spd, m_bgm_source->Volume());
+            m_bgm_next_play_name.clear();
+            return;
+        }
+        // A jingle only interrupts what was to be heard.
+        const std::string& wanted = m_bgm_next_play_name.empty() ? m_bgm_now_play_name : m_bgm_next_play_name;
+        if (IsLooping(_bgm_name)) {
+            m_bgm_after_name.clear();
+        } else if (IsLooping(wanted)) {
+            m_bgm_after_name = wanted;
+        }
         m_bgm_next_play_name = _bgm_name;
+        BGM_Load(_bgm_name);  // so that it can follow without a pause
         BGM_FadeOut(false, _fad_out_spd < 0 ? SelfData->m_bgm_playFadeOutSpeedOld : _fad_out_spd, _fad_in_spd);
         return;
     }
     BGM_EndFades();
+    if (IsLooping(_bgm_name)) m_bgm_after_name.clear();
+    m_bgm_has_begun = false;
     m_bgm_now_play_name = _bgm_name;
     m_bgm_next_play_name.clear();
     BGM_Load(_bgm_name, [=, this](std::shared_ptr<Clip> clip) {
@@ -29,13 +47,18 @@ void AudioManager::BGM_Play(const std::string& _bgm_name, float _fad_in_spd, flo
 }
 
 void AudioManager::BGM_PlayClip(std::shared_ptr<Clip> _clip, float _fad_in_spd, bool _loop_enable) {
-    BGM_EndFades();
     m_bgm_source->ClipOn = std::move(_clip);
-    m_bgm_source->Loop = _loop_enable && m_bgm_now_play_name.find(LOOPING_MUSIC) != std::string::npos;
+    m_bgm_source->Loop = _loop_enable && IsLooping(m_bgm_now_play_name);
+    BGM_FadeIn(_fad_in_spd, 0);
+    m_bgm_source->Play();
+    m_bgm_has_begun = true;
+}
+
+void AudioManager::BGM_FadeIn(float _fad_in_spd, float _from_volume) {
+    BGM_EndFades();
     m_bgm_now_fade_in_spd = _fad_in_spd < 0 ? SelfData->m_bgm_playFadeInSpeed : _fad_in_spd;
     m_bgm_now_fade_in = SelfData->m_bgm_playFadeIn && m_bgm_now_fade_in_spd > 0;
-    m_bgm_source->SetVolume(m_bgm_now_fade_in ? 0 : BGM_FullVolume());
-    m_bgm_source->Play();
+    m_bgm_source->SetVolume(m_bgm_now_fade_in ? _from_volume : BGM_FullVolume());
 }
 
 void AudioManager::BGM_FadeOut(bool _is_time_fad_out, float _fad_out_spd, float _fad_in_spd) {
@@ -60,19 +83,23 @@ void AudioManager::BGM_Stop() {
     BGM_EndFades();
     m_bgm_now_play_name.clear();
     m_bgm_next_play_name.clear();
+    m_bgm_after_name.clear();
     m_bgm_source->Stop();
     BGM_UpdateVolume();
 }
 
 void AudioManager::BGM_StopAndPlayNext(float _fad_in_spd, float _fad_out_spd) {
-    const std::string next = m_bgm_next_play_name;
+    const std::string next = m_bgm_next_play_name, after = m_bgm_after_name;
     BGM_Stop();
     BGM_Play(next, _fad_in_spd, _fad_out_spd, true);
+    if (!next.empty()) m_bgm_after_name = after;
 }
 
 void AudioManager::BGM_EndFades() { m_bgm_now_fade_in = m_bgm_now_fade_out = m_bgm_now_time_fade_out = false; }
 
 void AudioManager::BGM_Step() {
+    const bool rings_out = m_bgm_has_begun && m_bgm_source->SecondsLeft() < RINGING_OUT;
+    if (rings_out && m_bgm_next_play_name.empty()) BGM_Play(std::string(m_bgm_after_name));
     if (m_bgm_now_fade_in) {
         const float volume = m_bgm_source->Volume() + Clock::Delta() * m_bgm_now_fade_in_spd;
         m_bgm_now_fade_in = volume < BGM_FullVolume();

@@ -12,8 +12,17 @@ namespace {
 /// Button sounds, which keep playing through a scene change.
 constexpr std::array<std::string_view, 4> SE_CANCEL_LIST{"se000", "se001", "se006", "se096"};
 
+constexpr std::array SE_VARIED{9, 10, 14, 33};  // steps and blows
+
 bool IsSpared(std::string_view clip_name) {
     return std::ranges::any_of(SE_CANCEL_LIST, [&](std::string_view start) { return clip_name.starts_with(start); });
+}
+
+/// What is heard all the time has variants, which take turns: "se014", "se014_2", "se014_3".
+std::string VariantName(int number, int time) {
+    constexpr int VARIANTS = 3;
+    const int variant = std::ranges::find(SE_VARIED, number) == SE_VARIED.end() ? 0 : time % VARIANTS;
+    return SeNames::GetFileName(number) + (variant > 0 ? "_" + std::to_string(variant + 1) : "");
 }
 
 }  // namespace
@@ -23,6 +32,7 @@ void AudioManager::SE_Play(int _se_name, bool force_stop) {
     if (std::exchange(m_se_update, false)) m_se_entry_list.clear();
     if (std::ranges::find(m_se_entry_list, _se_name) != m_se_entry_list.end()) return;
     m_se_entry_list.push_back(_se_name);
+    ++m_se_times[_se_name];
     SE_Load(_se_name, [=, this](std::shared_ptr<Clip> clip) {
         cSeSource* channel = clip ? SE_FreeChannel(force_stop) : nullptr;
         if (!channel) return;
@@ -134,7 +144,8 @@ void AudioManager::SE_Load(int _se_name, PlayFunc _func) {
         SE_RegisterKeepAudioClip(Assets::Get<Clip>(SeNames::GetResPath(_se_name)), _se_name);
         if (_func) _func(m_se_keeps[_se_name]);
     } else {
-        m_se_dic.Load(*this, SeNames::GetFileName(_se_name), SelfData->m_se_loadMaxCount, std::move(_func));
+        m_se_dic.Load(*this, VariantName(_se_name, m_se_times[_se_name]), SelfData->m_se_loadMaxCount,
+                      std::move(_func));
     }
 }
 

@@ -54,6 +54,7 @@ void TitleScene::OnStart() {
     m_main_cvs_gp->Owner().SetActive(false);
     m_main_cvs->SetEnabled(false);
     AudioManager::Instance()->BGM_Play("bgm00", -1, -1, false);
+    AudioManager::Instance()->BGM_SetAfter("bgm11");
 
     UserCacheManager& cache = *UserCacheManager::Instance();
     if (cache.PartyUtilXml_IsNeedLoad()) cache.PartyUtilXml_Load();

@@ -68,7 +68,7 @@ bool BattleScene::RevertToTitleScene(TaskFactory _func, int, eEffectCtrl _eff_ct
 Task BattleScene::ChangeMapScene() {
     EventManager::Instance()->Btl_ClearEf();
     FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
-    AudioManager::Instance()->BGM_Stop();
+    LoadDataManager::Instance()->Map_StopBGM();
     HukidashiManager::Instance()->RemoveForciblyAll();
     SaveDataManager::Instance()->Sys_SetBtlSpd(m_btl_spd_cnt);
     LoadingManager::CountStep();

@@ -53,7 +53,8 @@ protected:
         {"Sounds/bgm00.wav", Wav(60'000)},
         {"Sounds/bgm01.wav", Wav(60'000)},
         {"Sounds/jingle00.wav", Wav(1'000)},
-        {"Sounds/se010.wav", Wav(1'000)},
+        {"Sounds/jingle02.wav", Wav(4'000)},
+        {"Sounds/se020.wav", Wav(1'000)},
         {"Sounds/se011.wav", Wav(1'000)},
         {"Sounds/se012.wav", Wav(1'000)},
         {"SE/se000.wav", Wav(1'000)},
@@ -87,6 +88,26 @@ TEST_F(AudioManagerTest, MusicFadesInAndMakesWayForOther) {
     EXPECT_EQ(Sounding(), "");
 }
 
+TEST_F(AudioManagerTest, MusicThatIsWantedAgainWhileItFadesOutComesBack) {
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"a fade", [&] { m_audio->BGM_FadeOut(false, 0.5f); }},
+        {"a timed fade", [&] { m_audio->BGM_FadeOut(true, 2); }},
+        {"making way for other music", [&] { m_audio->BGM_Play("bgm01", -1, 0.5f); }},
+    };
+    m_audio->BGM_Play("bgm00");
+    Step(30);
+    for (const auto& [what, act] : cases) {
+        act();
+        Step(10);
+        EXPECT_EQ(Sounding(), "bgm00 50; ") << what;
+        m_audio->BGM_Play("bgm00", 1);
+        Step();
+        EXPECT_EQ(Sounding(), "bgm00 60; ") << what << ": it rises from where it was";
+        Step(30);
+        EXPECT_EQ(Sounding(), "bgm00 100; ") << what;
+    }
+}
+
 TEST_F(AudioManagerTest, JinglesEndAndMusicDoesNot) {
     m_audio->BGM_Play("jingle00");
     Step(9);
@@ -96,6 +117,34 @@ TEST_F(AudioManagerTest, JinglesEndAndMusicDoesNot) {
     m_audio->BGM_Play("bgm00");
     Step(1000);
     EXPECT_EQ(m_audio->BGM_GetPlayingName(), "bgm00");
+}
+
+TEST_F(AudioManagerTest, AJingleOnlyInterrupts) {
+    m_audio->SelfData->m_bgm_playFadeOut = false;
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"what plays", [&] { m_audio->BGM_Play("bgm01"); }},
+        {"what is about to play",
+         [&] {
+             m_audio->SelfData->m_bgm_playFadeOut = true;
+             m_audio->BGM_Play("bgm00");
+             Step(30);
+             m_audio->BGM_Play("bgm01");
+         }},
+        {"what was named", [&] { m_audio->BGM_Stop(); }},
+    };
+    for (const auto& [what, act] : cases) {
+        act();
+        m_audio->BGM_Play("jingle02");
+        if (m_audio->BGM_GetPlayingName().empty()) m_audio->BGM_SetAfter("bgm01");
+        Step(20);
+        EXPECT_EQ(m_audio->BGM_GetPlayingName(), "jingle02") << what;
+        Step(40);
+        EXPECT_EQ(m_audio->BGM_GetPlayingName(), "bgm01") << what;
+    }
+    m_audio->BGM_Play("jingle02");
+    m_audio->BGM_Stop();
+    Step(50);
+    EXPECT_EQ(m_audio->BGM_GetPlayingName(), "") << "stopped for good";
 }
 
 TEST_F(AudioManagerTest, MusicThatNobodyWantsAnyMoreNeverStarts) {
@@ -136,8 +185,8 @@ TEST_F(AudioManagerTest, WithoutFadingTheNextMusicStartsAtOnce) {
 }
 
 TEST_F(AudioManagerTest, AnEffectStartsOnceAFrameAndOnFreeChannels) {
-    m_audio->SE_Load(10);
-    for (int i = 0; i < 3; ++i) m_audio->SE_Play(10);
+    m_audio->SE_Load(20);
+    for (int i = 0; i < 3; ++i) m_audio->SE_Play(20);
     EXPECT_EQ(Sounding(), "") << "still loading";
     Step();
     EXPECT_EQ(Sounding(), "effect 80; ");
@@ -147,7 +196,7 @@ TEST_F(AudioManagerTest, AnEffectStartsOnceAFrameAndOnFreeChannels) {
     Step(11);
     EXPECT_EQ(Sounding(), "") << "dropped, since all channels were busy";
 
-    m_audio->SE_Play(10);
+    m_audio->SE_Play(20);
     m_audio->SE_PlayLoop(11);
     Step(5);
     m_audio->SE_Play(12, true);
@@ -162,22 +211,22 @@ TEST_F(AudioManagerTest, AnEffectStartsOnceAFrameAndOnFreeChannels) {
 }
 
 TEST_F(AudioManagerTest, LoopsFadeAndFreeTheirChannel) {
-    m_audio->SE_PlayLoop(10, true, 1);
+    m_audio->SE_PlayLoop(20, true, 1);
     Step(6);
-    EXPECT_EQ(Sounding(), "se010 40; ");
+    EXPECT_EQ(Sounding(), "se020 40; ");
     Step(10);
-    EXPECT_EQ(Sounding(), "se010 80; ");
-    m_audio->SE_RegisterFadeOut(10, 1);
+    EXPECT_EQ(Sounding(), "se020 80; ");
+    m_audio->SE_RegisterFadeOut(20, 1);
     Step(5);
-    EXPECT_EQ(Sounding(), "se010 40; ");
+    EXPECT_EQ(Sounding(), "se020 40; ");
     Step(6);
     m_audio->SE_SetVolume(0.5f);
     EXPECT_EQ(Sounding(), "");
 
-    m_audio->SE_PlayLoop(10, true, 0);
+    m_audio->SE_PlayLoop(20, true, 0);
     Step();
-    EXPECT_EQ(Sounding(), "se010 50; ") << "nothing of the old fade is left";
-    m_audio->SE_RegisterFadeOut(10, 0);
+    EXPECT_EQ(Sounding(), "se020 50; ") << "nothing of the old fade is left";
+    m_audio->SE_RegisterFadeOut(20, 0);
     EXPECT_EQ(Sounding(), "");
 
     for (const auto& stop : std::initializer_list<std::function<void()>>{
@@ -192,9 +241,9 @@ TEST_F(AudioManagerTest, LoopsFadeAndFreeTheirChannel) {
 
 TEST_F(AudioManagerTest, ASceneChangeSparesTheSoundsOfButtons) {
     m_audio->SE_Play(0);
-    m_audio->SE_Load(10);
+    m_audio->SE_Load(20);
     Step();
-    m_audio->SE_Play(10);
+    m_audio->SE_Play(20);
     EXPECT_EQ(Sounding(), "effect 80; effect 80; ");
     m_audio->SE_AllStop(true);
     EXPECT_TRUE(m_sources[1]->IsPlaying());

@@ -1,6 +1,7 @@
 #include "battle/scene/ending/Btl_Lose.h"
 
 #include "app/audio/AudioManager.h"
+#include "app/audio/BgmNames.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
 #include "app/locale/LocaleTextNames.h"
@@ -20,9 +21,10 @@ COMPONENT(Btl_Lose)
 
 namespace {
 
+constexpr int DEFEAT_MUSIC = 12;
 constexpr float TIME_BACK_HIDE_FADE = 1, BACK_HIDE_ALPHA_MAX = 0.78f, TIME_BTN_FADE = 0.25f;
 // Without the screen the picture recedes and fades.
-constexpr float TIME_SKIP = 2, SKIP_ZOOM_RATE = 0.87f, SKIP_BGM_FADE_TIME = 0.5f;
+constexpr float TIME_SKIP = 2, SKIP_ZOOM_RATE = 0.87f;
 
 }  // namespace
 
@@ -35,7 +37,7 @@ void Btl_Lose::Proc_First() {
 
     btl.Staging().Add(VIEW_ALONGSIDE).Pinchi_Update(TIME_SKIP, {.m_rate = SKIP_ZOOM_RATE});
     btl.Staging().Add(VIEW_ALONGSIDE).Fad_In(TIME_SKIP, FadeManager::NIGHT);
-    AudioManager::Instance()->BGM_FadeOut(true, SKIP_BGM_FADE_TIME);
+    AudioManager::Instance()->BGM_FadeOut(true, TIME_SKIP);
     btl.RequestTurnChange(BattleCycle::TURN_FINISH);
 }
 
@@ -44,6 +46,7 @@ void Btl_Lose::Proc_Main() {
 }
 
 Task Btl_Lose::Proc_Async() {
+    AudioManager::Instance()->BGM_Play(BgmNames::GetFileName(DEFEAT_MUSIC));
     m_canvas->SetActive(true);
     m_hk->Initialize();
     co_await Util::FadeGroup(m_filter, 0, BACK_HIDE_ALPHA_MAX, TIME_BACK_HIDE_FADE);

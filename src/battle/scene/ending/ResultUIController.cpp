@@ -6,6 +6,7 @@
 #include "app/audio/BgmNames.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
+#include "app/cache/UserCacheManager.h"
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "app/services/AdvertManager.h"
@@ -76,6 +77,9 @@ void ResultUIController::Open() {
     audio.BGM_Stop();
     const int music = LoadDataManager::Instance()->Encnt_Tbl_GetResultBGM(Btl().m_encnt_tbl_id);
     if (music != BgmNames::None) audio.BGM_Play(BgmNames::GetFileName(music), -1, -1, false);
+    // Who reads on when the fanfare is over hears the map's music, which then goes on there.
+    audio.BGM_SetAfter(
+        BgmNames::GetFileName(LoadDataManager::Instance()->Map_GetBGM(UserCacheManager::m_map_data_p, true)));
 
     m_canvas->SetActive(true);
     m_cvs_group->SetAlpha(0);

@@ -1,7 +1,6 @@
 #include "field/map/load/MapLoader.h"
 
 #include "app/audio/AudioManager.h"
-#include "app/audio/BgmNames.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/scene/LoadingManager.h"
@@ -65,9 +64,7 @@ void FurnishDungeonFloor(MapLoader::MapData& map) {
 void SettleMusic() {
     const LoadDataManager& data = *LoadDataManager::Instance();
     if (SaveDataManager::Instance()->Rogue_IsEnable()) return data.Map_PlayBGM(UserCacheManager::m_map_data_p, true);
-    AudioManager& audio = *AudioManager::Instance();
-    const int music = data.Map_GetBGM(UserCacheManager::m_map_data_p, true);
-    if (music == BgmNames::None || audio.BGM_GetPlayingName() != BgmNames::GetFileName(music)) audio.BGM_Stop();
+    data.Map_StopBGM();
 }
 
 void SettleMaterials() {
