@@ -1,5 +1,7 @@
 #include "menu/common/MenuMessage.h"
 
+#include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
 #include "app/locale/LocaleTextNames.h"
 #include "ui/UIManager.h"
 
@@ -29,6 +31,13 @@ MessageOptions MenuMessage::CautiousQuestion(std::u16string _text, int _yes_text
     MessageOptions options = Question(std::move(_text), _yes_text_id, std::move(_func_yes));
     options._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     return options;
+}
+
+void MenuMessage::Refuse(const MessageOptions& _reason) {
+    AudioManager& audio = *AudioManager::Instance();
+    audio.SE_RegisterFadeOut(ConstantName::SE_CURSOR_CONFIRM, 0);  // that of the pressed button
+    audio.SE_Play(SE_REFUSED);
+    UIManager::Instance()->SysMes_Register(_reason);
 }
 
 bool MenuMessage::MainProc() {

@@ -108,8 +108,10 @@ void ConfigGameTab::Press(int _group, int _select) {
 void ConfigGameTab::Choose(eGameBtn _group, int _val) {
     const sSetting* setting = Find(CHOICES, _group);
     if (!setting || setting->m_get() == _val) return;
+    const bool was_silent = AudioManager::Instance()->SE_IsMute();
     setting->m_set(_val);
-    AudioManager::Instance()->SE_Play(ConstantName::SE_CURSOR_CONFIRM);
+    // The button has sounded, but nobody could hear it.
+    if (was_silent) AudioManager::Instance()->SE_Play(ConstantName::SE_CURSOR_CONFIRM);
     ShowChoices();
     NotifyChange();
 }
@@ -117,9 +119,10 @@ void ConfigGameTab::Choose(eGameBtn _group, int _val) {
 void ConfigGameTab::ShowChoices() {
     using eState = ButtonDarkState::eState;
     for (ButtonDarkState* choice : Owner().AllBelow<ButtonDarkState>(true)) {
-        const Btn_Default& btn = *choice->Get<Btn_Default>();
+        Btn_Default& btn = *choice->Get<Btn_Default>();
         const bool is_chosen = Find(CHOICES, GetGroup(btn))->m_get() == btn.SelectIndex;
         choice->ChangeState(is_chosen ? eState::Def : eState::Dark, true);
+        btn.SeCancel = is_chosen;
         choice->Owner().Child("chosen")->SetActive(is_chosen);
     }
     for (const eGameBtn sound : {eGameBtn::Audio_BGM, eGameBtn::Audio_SE}) {

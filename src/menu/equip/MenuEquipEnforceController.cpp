@@ -89,7 +89,7 @@ void MenuEquipEnforceController::CheckCanEnforce() {
     if (m_add_level == 0) return;
     UIManager& ui_m = *UIManager::Instance();
     if (SaveDataManager::Instance()->User_GetGold() < GetCost()) {
-        return ui_m.SysMes_Register(MenuMessage::Notice(GetLocaleText(M_EQU_ENFORCE_NG_GOLD_ID)));
+        return MenuMessage::Refuse(MenuMessage::Notice(GetLocaleText(M_EQU_ENFORCE_NG_GOLD_ID)));
     }
     const std::u16string text = FillText(M_EQU_ENFORCE_CHECK_ID, {{u"【金額】", MenuTexts::Gold(GetCost())}});
     ui_m.SysMes_Register(

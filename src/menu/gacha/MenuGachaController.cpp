@@ -53,7 +53,7 @@ std::u16string GetOverwriteNote() {
     return slot == 0 ? u"" : u"\n※" + MenuSaveController::GetSlotName(slot) + u"にも上書きセーブします";
 }
 
-void Tell(int _text_id) { UIManager::Instance()->SysMes_Register(MenuMessage::Notice(GetNamedText(_text_id))); }
+void Refuse(int _text_id) { MenuMessage::Refuse(MenuMessage::Notice(GetNamedText(_text_id))); }
 
 }  // namespace
 
@@ -85,7 +85,7 @@ void MenuGachaController::Node_Update() {
 
 bool MenuGachaController::MainProc() {
     if (m_background->LoadProc() || m_box_reset) return true;
-    if (std::exchange(m_save_error, false)) Tell(M_GACHA_MSG_DRAW_NG_SAVE_ERR_ID);
+    if (std::exchange(m_save_error, false)) Refuse(M_GACHA_MSG_DRAW_NG_SAVE_ERR_ID);
     if (m_detail->MainProc() || Draw_InputProc() || MenuMessage::MainProc()) return true;
     if (!m_box_list->InputProc(*m_detail) && !Desc_InputProc()) Main_InputProc();
     return true;
@@ -129,7 +129,7 @@ void MenuGachaController::Press(eBtn _btn) {
 
 void MenuGachaController::Gacha_Check(sOffer _offer) {
     const int refusal = GetRefusalTextID(_offer.m_cnt, _offer.m_price);
-    if (refusal != NO_REFUSAL) return Tell(refusal);
+    if (refusal != NO_REFUSAL) return Refuse(refusal);
 
     const bool may_overflow = !SaveDataManager::Instance()->Gacha_CanDraw();
     const std::u16string price = ReplaceText(GetNamedText(UTIL_POINT_FORMAT_REPLACE_ID), u"【ポイント数】",

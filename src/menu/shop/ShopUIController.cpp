@@ -19,6 +19,7 @@
 #include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "ui/button/Btn_Default.h"
 #include "ui/cursor/BtnConnector.h"
 #include "ui/input/PadShortcuts.h"
 
@@ -144,6 +145,7 @@ void ShopUIController::List_SetDelta() {
     m_pages->SetItem(item);
     m_money_price_value->Set(item.m_price == sShopItem::NOT_FOR_SALE ? GetLocaleText(SHOP_BTN_CANT_SELL_ID)
                                                                      : MenuTexts::Gold(item.m_price));
+    m_confirm_btn->Get<Btn_Default>()->SeName = GetConfirmSound();
 }
 
 void ShopUIController::List_InputProc() {
@@ -166,7 +168,7 @@ void ShopUIController::List_InputProc() {
     }
     if (m_tabs->Press(uniq)) return List_SetList();
     if (press != EntryScroll::ePress::Same) return;
-    AudioManager::Instance()->SE_Play(ConstantName::SE_CURSOR_CONFIRM);
+    AudioManager::Instance()->SE_Play(GetConfirmSound());
     List_GotoCheckProc();
 }
 
@@ -205,6 +207,11 @@ int ShopUIController::GetRefusalTextID() const {
     if (LoadDataManager::Instance()->Item_GetSell(type, row) == sShopItem::NOT_FOR_SALE)
         return SHOP_MSG_NG_CANT_SELL_ID;
     return record >= 0 && save_m.Item_IsLock(type, record) ? SHOP_MSG_NG_LOCK_ID : NO_REFUSAL;
+}
+
+/// Answers already at the press whether the deal can be made.
+int ShopUIController::GetConfirmSound() const {
+    return GetRefusalTextID() == NO_REFUSAL ? ConstantName::SE_CURSOR_CONFIRM : MenuMessage::SE_REFUSED;
 }
 
 void ShopUIController::Trade(int _cnt) {

@@ -41,6 +41,7 @@ private:
     void List_InputProc();
     void List_GotoCheckProc();
     int GetRefusalTextID() const;
+    int GetConfirmSound() const;
     void ShowDetail();
     void Quartz_DeltaMove(bool _next);
     void Trade(int _cnt);

@@ -234,7 +234,7 @@ void MenuTopController::TellCannotUse(int _name_id) const {
     MessageOptions notice =
         MenuMessage::Notice(FillText(M_TOP_MSG_NG_USE_ID, {{u"【置換】", GetLocaleText(_name_id)}}));
     notice._filter_touch_cancel = notice._use_back_btn = false;
-    UIManager::Instance()->SysMes_Register(notice);
+    MenuMessage::Refuse(notice);
 }
 
 void MenuTopController::Eqp_Proc(int _select) {

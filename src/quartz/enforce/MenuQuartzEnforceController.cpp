@@ -148,8 +148,7 @@ void MenuQuartzEnforceController::Back() {
 
 void MenuQuartzEnforceController::Preview_Initialize() {
     if (m_materials.GetList().empty()) {
-        return UIManager::Instance()->SysMes_Register(
-            MenuMessage::Notice(GetLocaleText(M_QUARTZ_ENFORCE_SEL_MSG_NO_SELECT_ID)));
+        return MenuMessage::Refuse(MenuMessage::Notice(GetLocaleText(M_QUARTZ_ENFORCE_SEL_MSG_NO_SELECT_ID)));
     }
     Move_Panel(false);
     m_preview_root->Setup(m_materials);

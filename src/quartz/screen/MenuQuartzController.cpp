@@ -41,16 +41,16 @@ bool MenuQuartzController::MainProc() {
 }
 
 /// Shows a message that a tap beside it closes too.
-void MenuQuartzController::Tell(int _text_id) {
+void MenuQuartzController::Refuse(int _text_id) {
     MessageOptions options = MenuMessage::Notice(GetLocaleText(_text_id));
     options._filter_touch_cancel = false;
-    UIManager::Instance()->SysMes_Register(options);
+    MenuMessage::Refuse(options);
 }
 
 /// Returns false, and tells the player, when the piece can't grow any more.
 bool MenuQuartzController::OpenEnforce(int _index, std::function<void()> _func_back) {
     if (QuartzPiece(_index).IsMaxLevel()) {
-        Tell(M_QUARTZ_MSG_ENFORCE_NG_LV_MAX_ID);
+        Refuse(M_QUARTZ_MSG_ENFORCE_NG_LV_MAX_ID);
         return false;
     }
     m_menu->QuartzEnforce_Setup(_index, std::move(_func_back));
@@ -92,9 +92,9 @@ void MenuQuartzController::Enforce_CanEnforce() {
 void MenuQuartzController::Enforce_Dispose() {
     const QuartzPiece piece(m_map->QuartzDelta_GetSaveIndex());
     if (SaveDataManager::Instance()->Item_GetEqpUserID(eItem_Type::Quartz, piece.m_index) != -1) {
-        return Tell(M_QUARTZ_MSG_DISPOSE_NG_EQUIPED_ID);
+        return Refuse(M_QUARTZ_MSG_DISPOSE_NG_EQUIPED_ID);
     }
-    if (piece.m_lock) return Tell(M_QUARTZ_MSG_DISPOSE_NG_LOCK_ID);
+    if (piece.m_lock) return Refuse(M_QUARTZ_MSG_DISPOSE_NG_LOCK_ID);
     MessageOptions options =
         MenuMessage::CautiousQuestion(GetLocaleText(M_QUARTZ_MSG_DISPOSE_CHECK_ID), M_QUARTZ_TOP_BTN_DISPOSE_ID,
                                       WeakCall(this, &MenuQuartzController::Enforce_DisposeConfirmed));

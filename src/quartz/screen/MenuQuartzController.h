@@ -31,7 +31,7 @@ private:
     enum class eEqpProc { Tuto_Init, Tuto_Proc, Key_Proc };
     static constexpr int OPEN_OVERVIEW = 0, OPEN_LIST = 1, OPEN_ACTIONS = 100;
 
-    static void Tell(int _text_id);
+    static void Refuse(int _text_id);
     bool OpenEnforce(int _index, std::function<void()> _func_back);
 
     // The overview

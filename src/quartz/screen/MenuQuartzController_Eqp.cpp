@@ -123,10 +123,10 @@ void MenuQuartzController::Eqp_TurnChr(int _step) {
 
 void MenuQuartzController::Eqp_PressSlot(int _slot) {
     const bool is_other = std::exchange(m_eqp_quartz_p, _slot) != _slot;
+    if (!is_other && QuartzSockets::Get(m_eqp_chr_id, _slot) == SaveDataManager::QUARTZ_CLOSED)
+        return Refuse(M_QUARTZ_MSG_SLOT_LOCK_ID);
     AudioManager::Instance()->SE_Play(GetSE_Cursor(is_other));
     if (is_other) return SetDelta();
-    if (QuartzSockets::Get(m_eqp_chr_id, _slot) == SaveDataManager::QUARTZ_CLOSED)
-        return Tell(M_QUARTZ_MSG_SLOT_LOCK_ID);
     Eqp_Select_SetEnable(true);
 }
 

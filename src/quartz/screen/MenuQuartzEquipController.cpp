@@ -164,7 +164,7 @@ bool MenuQuartzEquipController::Check_CanEquip(sListEntry _piece) const {
 void MenuQuartzEquipController::RefuseSameName() {
     MessageOptions options = MenuMessage::Notice(GetLocaleText(M_QUARTZ_EQP_MSG_NG_SAME_ITEM_ID));
     options._use_back_btn = false;
-    UIManager::Instance()->SysMes_Register(options);
+    MenuMessage::Refuse(options);
     UIManager::Instance()->SysMes_SetHKBackBtnSkip();
 }
 

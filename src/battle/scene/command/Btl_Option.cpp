@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleTextNames.h"
@@ -10,6 +9,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/object/TimedChange.h"
+#include "ui/button/Btn_Default.h"
 
 COMPONENT(Btl_Option)
 COMPONENT(UI_BtlOpt)
@@ -19,16 +19,17 @@ namespace {
 constexpr float PRESSABLE_ALPHA = 0.01f;
 constexpr float MOVE_X = -1000, MOVE_TIME = 0.05f;
 
-void Toggle(bool& is_on) {
-    is_on = !is_on;
-    AudioManager::Instance()->SE_Play(is_on ? ConstantName::SE_AUTO_ON : ConstantName::SE_AUTO_OFF);
+/// Shows how a switch stands, and gives its button the sound of the next press.
+void Show(UI_BtlOpt& button, const std::vector<std::shared_ptr<Sprite>>& sprites, bool is_on) {
+    button.m_img->SetSprite(sprites[is_on]);
+    button.Get<Btn_Default>()->SeName = is_on ? ConstantName::SE_AUTO_OFF : ConstantName::SE_AUTO_ON;
 }
 
 }  // namespace
 
 void Btl_Option::Initialize() {
-    m_auto->m_img->SetSprite(m_auto_sprites[m_auto_on]);
-    m_log->m_img->SetSprite(m_log_sprites[m_log_on]);
+    Show(*m_auto, m_auto_sprites, m_auto_on);
+    Show(*m_log, m_log_sprites, m_log_on);
 }
 
 void Btl_Option::SetOptAlpha(float _alpha) {
@@ -59,12 +60,12 @@ Task Btl_Option::MoveX(float _x) {
 }
 
 void Btl_Option::PushAutoBtn() {
-    Toggle(m_auto_on);
+    m_auto_on = !m_auto_on;
     Initialize();
 }
 
 void Btl_Option::PushLogBtn() {
-    Toggle(m_log_on);
+    m_log_on = !m_log_on;
     Initialize();
 }
 

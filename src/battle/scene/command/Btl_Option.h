@@ -13,7 +13,7 @@ class UI_BtlOpt;
 /// The option bar: auto mode, escape, log and speed. It owns the two switches; BattleCommands reads its buttons.
 class Btl_Option : public Component {
 public:
-    /// Shows the pictures of the two switches as they stand.
+    /// Shows the two switches as they stand.
     void Initialize();
     void SetOptEnable(bool _enable) { m_opt_space->SetActive(_enable); }
     bool IsOptEnable() const { return m_opt_space->IsActiveInScene(); }
@@ -29,7 +29,7 @@ public:
     bool IsLogON() const { return m_log_on; }
     void PushAutoBtn();
     void PushLogBtn();
-    /// Switches the log off without a sound.
+    /// Switches the log off.
     void ResetLog();
     std::u16string GetAutoLabelText() const;
 

@@ -1,5 +1,7 @@
 #include "field/map/interface/mapmenu/WarpUIController.h"
 
+#include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/map/FieldMessage.h"
@@ -30,6 +32,7 @@ bool WarpUIController::InputProc() {
         SetEnable(false);
         m_func_back();
     } else if (m_scroll->Press(select, group) == EntryScroll::ePress::Same) {
+        AudioManager::Instance()->SE_Play(ConstantName::SE_CURSOR_CONFIRM);
         Confirm(select);
     }
     return true;
