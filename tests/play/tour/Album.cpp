@@ -24,8 +24,13 @@ Album::Album(const std::string& part) : m_window(PlayOptions{}.Window), m_prefix
 }
 
 fs::path Album::NextPicture(const std::string& name) {
+    return m_folder / (m_prefix + Number(++m_count) + "_" + name + ".png");
+}
+
+fs::path Album::NextRecording() const { return m_folder / (m_prefix + Number(m_count) + "_sound.wav"); }
+
+std::string Album::Number(int count) const {
     constexpr size_t DIGITS = 3;
-    std::string number = std::to_string(++m_count);
-    if (number.size() < DIGITS) number.insert(0, DIGITS - number.size(), '0');
-    return m_folder / (m_prefix + number + "_" + name + ".png");
+    const std::string number = std::to_string(count);
+    return std::string(DIGITS - std::min(DIGITS, number.size()), '0') + number;
 }

@@ -17,8 +17,12 @@ public:
 
     Vec2 Window() const { return m_window; }
     std::filesystem::path NextPicture(const std::string& name);
+    /// Names a recording of the sound, which begins after the latest picture.
+    std::filesystem::path NextRecording() const;
 
 private:
+    std::string Number(int count) const;
+
     Vec2 m_window;
     std::filesystem::path m_folder = "build/pictures";
     std::string m_prefix;

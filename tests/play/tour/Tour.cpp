@@ -39,6 +39,11 @@ void Tour::TearDown() {
 
 Tourist& Tour::Launch() {
     m_tourist.reset();
+    m_recorder.reset();
+    if (std::getenv("EMBERLAKE_TOUR_SOUND")) {
+        m_recorder.emplace(m_album->NextRecording());
+        m_program.AfterFrame = [this] { m_recorder->Frame(); };
+    }
     m_program.Save = m_saves.Root();
     return m_tourist.emplace(*m_album, m_program);
 }

@@ -7,10 +7,12 @@
 
 #include "TestFolder.h"
 #include "play/tour/Album.h"
+#include "play/tour/Recorder.h"
 #include "play/tour/Tourist.h"
 
 /// The tour plays the whole sample game and leaves pictures of it; `./play` runs it where there is no display.
-/// Each test is one part of it, with a save folder of its own.
+/// Each test is one part of it, with a save folder of its own. EMBERLAKE_TOUR_SOUND=1 records the sound beside the
+/// pictures.
 class Tour : public testing::Test {
 protected:
     using Key = Game::Key;
@@ -31,5 +33,6 @@ private:
     TestFolder m_saves;
     PlayOptions m_program;
     std::optional<Album> m_album;
+    std::optional<Recorder> m_recorder;
     std::optional<Tourist> m_tourist;
 };
