@@ -5,7 +5,7 @@
     tools/sounds/effects.py 14 33      only these numbers
 
 Needs Debian's python3-numpy, python3-scipy and ffmpeg. To change a sound, change its function below and run this again.
-A loudness is that of the loudest tenth of a second: steps lie at -29 dB, buttons at -20, blows at -18.
+A loudness is that of the loudest tenth of a second: steps lie at -25 dB, buttons at -20, blows at -18.
 """
 import subprocess
 import sys
@@ -127,7 +127,7 @@ def step(variant, is_run):
     sole = band(noise(0.07, 10 + variant), rub * 0.6, rub * 1.7) * fading(0.07, 0.011, 0.006)
     sand = band(noise(0.05, 20 + variant), 1800, 4200) * fading(0.05, 0.007, 0.004)
     roll = [0.028, 0.022, 0.033][variant] * (1 if is_run else 1.3)
-    return in_a_room(together((0, -2, above(heel, 90)), (0.004, 0, sole), (roll, -13, sand)), variant, -30, 0.08)
+    return in_a_room(together((0, -5, above(heel, 90)), (0.004, 0, sole), (roll, -9, sand)), variant, -30, 0.08)
 
 
 def somebody_acts():
@@ -142,7 +142,7 @@ def blow(variant):
     skin = band(noise(0.08, 30 + variant), 700, [2600, 2200, 3000][variant]) * fading(0.08, 0.007, 0.001)
     flesh = band(noise(0.14, 40 + variant), 180, 620) * fading(0.14, 0.019, 0.002)
     body = tone(glide(0.2, [230, 205, 250][variant], [74, 68, 80][variant], 0.011)) * fading(0.2, 0.03, 0.002)
-    hit = np.tanh(1.6 * together((0, 0, skin), (0.002, 0, flesh), (0.002, -1, body)))
+    hit = np.tanh(1.6 * together((0, 3, skin), (0.002, 1, flesh), (0.002, -2, body)))
     return in_a_room(above(hit, 70), 5 + variant, -24)
 
 
@@ -159,7 +159,7 @@ def slash(variant):
 
 def refused():
     """Two low, muffled notes of the wood that buttons sound of."""
-    muffled = [(1, 0), (2.02, -14), (3.95, -9)]
+    muffled = [(1, 0), (2.02, -10), (3.95, -4)]
     note = lambda pitch: struck(0.16, pitch, 0.03, muffled) + 0.35 * struck(0.16, pitch * 1.06, 0.02, muffled)
     return in_a_room(together((0, 0, note(247)), (0.095, 0, note(196))), 12, -32, 0.1)
 
@@ -218,18 +218,18 @@ def fall():
 
 # Number: loudness, the function, and how many variants it makes
 EFFECTS = {
-    9: (-29, lambda variant: step(variant, False), 3),
-    10: (-29, lambda variant: step(variant, True), 3),
+    9: (-25, lambda variant: step(variant, False), 3),
+    10: (-25, lambda variant: step(variant, True), 3),
     13: (-29, somebody_acts, 1),
-    14: (-19, blow, 3),
+    14: (-18, blow, 3),
     33: (-20, slash, 3),
-    101: (-25, bat, 1),
+    101: (-23, bat, 1),
     102: (-23, whirlfish, 1),
     103: (-22, keeper, 1),
     108: (-25, lantern, 1),
     109: (-23, fall, 1),
-    118: (-20, refused, 1),
-    121: (-24, dewdrop, 1),
+    118: (-24, refused, 1),
+    121: (-21, dewdrop, 1),
     122: (-22, lord, 1),
 }
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <set>
 
 #include "app/audio/BgmNames.h"
 #include "platform/asset/DataFolder.h"
@@ -54,6 +55,9 @@ protected:
         {"Sounds/bgm01.wav", Wav(60'000)},
         {"Sounds/jingle00.wav", Wav(1'000)},
         {"Sounds/jingle02.wav", Wav(4'000)},
+        {"Sounds/se014.wav", Wav(1'000)},
+        {"Sounds/se014_2.wav", Wav(2'000)},
+        {"Sounds/se014_3.wav", Wav(3'000)},
         {"Sounds/se020.wav", Wav(1'000)},
         {"Sounds/se011.wav", Wav(1'000)},
         {"Sounds/se012.wav", Wav(1'000)},
@@ -208,6 +212,19 @@ TEST_F(AudioManagerTest, AnEffectStartsOnceAFrameAndOnFreeChannels) {
     Step(10);
     m_audio->SE_Play(0);
     EXPECT_EQ(Sounding(), "");
+}
+
+TEST_F(AudioManagerTest, TheVariantsOfABlowTakeTurns) {
+    for (int round = 0; round < 2; ++round) {
+        std::set<long> lengths;
+        for (int i = 0; i < 3; ++i) {
+            m_audio->SE_Play(14);
+            Step();
+            lengths.insert(std::lround(m_sources[1]->SecondsLeft()));
+            m_audio->SE_AllStop(false);
+        }
+        EXPECT_EQ(lengths, (std::set<long>{1, 2, 3}));
+    }
 }
 
 TEST_F(AudioManagerTest, LoopsFadeAndFreeTheirChannel) {
