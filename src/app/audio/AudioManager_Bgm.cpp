@@ -16,27 +16,26 @@ bool IsLooping(const std::string& name) { return name.find(LOOPING_MUSIC) != std
 
 void AudioManager::BGM_Play(const std::string& _bgm_name, float _fad_in_spd, float _fad_out_spd, bool _loop_enable) {
     if (_bgm_name.empty() || _bgm_name == NO_MUSIC || !m_bgm_source) return;
+    if (m_bgm_source->IsPlaying() && _bgm_name == m_bgm_now_play_name) {
+        // If it was fading out, it comes back from where it is.
+        if (m_bgm_now_fade_out) BGM_FadeIn(_fad_in_spd, m_bgm_source->Volume());
+        m_bgm_next_play_name.clear();
+        return;
+    }
+    // A jingle only interrupts what plays or is about to.
+    const std::string& wanted = m_bgm_next_play_name.empty() ? m_bgm_now_play_name : m_bgm_next_play_name;
+    if (IsLooping(_bgm_name)) {
+        m_bgm_after_name.clear();
+    } else if (IsLooping(wanted)) {
+        m_bgm_after_name = wanted;
+    }
     if (m_bgm_source->IsPlaying()) {
-        if (_bgm_name == m_bgm_now_play_name) {
-            // If it was fading out, it comes back from where it is.
-            if (m_bgm_now_fade_out) BGM_FadeIn(_fad_in_spd, m_bgm_source->Volume());
-            m_bgm_next_play_name.clear();
-            return;
-        }
-        // A jingle only interrupts what was to be heard.
-        const std::string& wanted = m_bgm_next_play_name.empty() ? m_bgm_now_play_name : m_bgm_next_play_name;
-        if (IsLooping(_bgm_name)) {
-            m_bgm_after_name.clear();
-        } else if (IsLooping(wanted)) {
-            m_bgm_after_name = wanted;
-        }
         m_bgm_next_play_name = _bgm_name;
         BGM_Load(_bgm_name);  // so that it can follow without a pause
         BGM_FadeOut(false, _fad_out_spd < 0 ? SelfData->m_bgm_playFadeOutSpeedOld : _fad_out_spd, _fad_in_spd);
         return;
     }
     BGM_EndFades();
-    if (IsLooping(_bgm_name)) m_bgm_after_name.clear();
     m_bgm_has_begun = false;
     m_bgm_now_play_name = _bgm_name;
     m_bgm_next_play_name.clear();

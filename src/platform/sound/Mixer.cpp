@@ -13,10 +13,10 @@ namespace {
 
 constexpr float RAMP_SECONDS = 0.01f;
 
-/// A loudness on its way to another one.
-class Ramp {
+/// Goes evenly to a new value.
+class Loudness {
 public:
-    explicit Ramp(float value) : m_now(value), m_target(value) {}
+    explicit Loudness(float value) : m_now(value), m_target(value) {}
     void To(float target) {
         m_target = target;
         m_step = std::abs(target - m_now) / (RAMP_SECONDS * Mixer::RATE);
@@ -37,7 +37,7 @@ struct Sound {
     std::span<const int16_t> Samples;
     std::unique_ptr<OggReader> Stream;  // in place of samples
     bool Loop = false, IsStopped = false, HasEnded = false;
-    Ramp Volume{1};
+    Loudness Volume{1};
     size_t Position = 0;
 
     size_t ReadOn(std::span<int16_t> out) {
@@ -68,7 +68,7 @@ struct Sound {
 struct State {
     std::mutex Lock;
     bool IsOn = false, IsPaused = false;
-    Ramp Volume{1};  // of all sounds; only a pause changes it
+    Loudness Volume{1};  // of all sounds; only a pause changes it
     std::vector<Sound> Sounds;
     Mixer::Voice LastId = 0;
     std::vector<int16_t> Block;
@@ -96,7 +96,7 @@ void Mixer::TurnOn() { s_state.IsOn = true; }
 void Mixer::TurnOff() {
     const std::lock_guard lock(s_state.Lock);
     s_state.IsOn = s_state.IsPaused = false;
-    s_state.Volume = Ramp(1);
+    s_state.Volume = Loudness(1);
     s_state.Sounds.clear();
 }
 
@@ -109,7 +109,7 @@ Mixer::Voice Mixer::Play(std::shared_ptr<const Clip> clip, bool loop, float volu
     if (!clip->m_stream.empty()) sound.Stream = std::make_unique<OggReader>(clip->m_stream);
     sound.Played = std::move(clip);
     sound.Loop = loop;
-    sound.Volume = Ramp(volume);
+    sound.Volume = Loudness(volume);
     const std::lock_guard lock(s_state.Lock);
     // Here and not in Mix, which must not spend its time on freeing memory.
     std::erase_if(s_state.Sounds, [](const Sound& old) { return old.HasEnded; });

@@ -124,22 +124,20 @@ TEST_F(AudioManagerTest, JinglesEndAndMusicDoesNot) {
 }
 
 TEST_F(AudioManagerTest, AJingleOnlyInterrupts) {
-    m_audio->SelfData->m_bgm_playFadeOut = false;
     const std::pair<const char*, std::function<void()>> cases[] = {
-        {"what plays", [&] { m_audio->BGM_Play("bgm01"); }},
+        {"what is still loading", [&] { m_audio->BGM_Play("bgm01"), m_audio->BGM_Play("jingle02"); }},
+        {"what plays", [&] { m_audio->BGM_Play("jingle02"); }},
         {"what is about to play",
          [&] {
-             m_audio->SelfData->m_bgm_playFadeOut = true;
              m_audio->BGM_Play("bgm00");
              Step(30);
-             m_audio->BGM_Play("bgm01");
+             m_audio->BGM_Play("bgm01"), m_audio->BGM_Play("jingle02");
          }},
-        {"what was named", [&] { m_audio->BGM_Stop(); }},
+        {"what was named for later",
+         [&] { m_audio->BGM_Stop(), m_audio->BGM_Play("jingle02"), m_audio->BGM_SetAfter("bgm01"); }},
     };
     for (const auto& [what, act] : cases) {
         act();
-        m_audio->BGM_Play("jingle02");
-        if (m_audio->BGM_GetPlayingName().empty()) m_audio->BGM_SetAfter("bgm01");
         Step(20);
         EXPECT_EQ(m_audio->BGM_GetPlayingName(), "jingle02") << what;
         Step(40);

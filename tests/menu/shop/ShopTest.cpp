@@ -2,8 +2,10 @@
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuFixture.h"
+#include "menu/common/MenuMessage.h"
 #include "menu/shop/ShopScroll.h"
 #include "platform/asset/Template.h"
+#include "ui/button/Btn_Default.h"
 
 namespace {
 
@@ -181,6 +183,7 @@ TEST_F(ShopTest, RefusalsSayWhyAndChangeNothing) {
     for (const auto& c : cases) {
         OpenList(c.Choice, c.Type);
         if (c.Type == Quartz) Picture("shop_locked");
+        EXPECT_EQ(m_play->Get<Btn_Default>(CONFIRM).SeName, MenuMessage::SE_REFUSED);
         Tap(CONFIRM);
         EXPECT_EQ(Message(), c.Text);
         Tap(MESSAGE_YES);
