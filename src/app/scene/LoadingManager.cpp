@@ -62,7 +62,8 @@ void LoadingManager::PlayFunc(int _now_cnt, int _max_cnt) {
     }
     m_ctrl->LoadText->Set(m_text_base);
     m_text_cnt = 0;
-    Start(Load_Async());
+    if (std::exchange(m_is_hiding, false)) m_load.Stop();  // or the last job would take the screen away from this one
+    Start(m_load, Load_Async());
     if (m_skip_hide) return;  // the animations are still running from the previous job
     StopAnimations();
     Start(m_detail_anim, LoadDetail_Async());
@@ -118,7 +119,9 @@ Task LoadingManager::Load_Async() {
     if (m_gauge_enable) SetGauge(1);
     m_skip_hide = m_skip_after_hide;
     if (!m_skip_after_hide) {
+        m_is_hiding = true;
         co_await Util::FadeGroup(m_ctrl->SelfCanvasGroup, 1, 0, m_so->FadeOutTime, nullptr, true);
+        m_is_hiding = false;
         Release();
     }
     m_now_loading = false;

@@ -64,6 +64,8 @@ private:
     TaskFactory m_func;
     int m_proc_cnt = 0, m_proc_cnt_max = 1;
     bool m_gauge_enable = true;
+    TaskRef m_load;
+    bool m_is_hiding = false;  // the job is done, and the screen fades out
     TaskRef m_detail_anim, m_text_anim, m_chip_anim;
     int m_text_cnt = 0;
     std::u16string m_text_base;
