@@ -5,6 +5,7 @@
 #include "event/window/MessageOptions.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Text.h"
+#include "platform/object/WeakCall.h"
 #include "ui/InputFieldController.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
@@ -53,15 +54,15 @@ void InputFieldManager::Confirm() {
         message._text = GetLocaleText(LocaleTextNames::MAP_NAME_INPUT_NOT_USE_ID);
         message._btn_cnt = 1;
         message._text_yes = GetLocaleText(LocaleTextNames::MAP_NAME_INPUT_NOT_USE_BTN_ID);
-        message._func_yes = message._func_no = [this] { Mes_NonUse_Yes(); };
+        message._func_yes = message._func_no = WeakCall(this, &InputFieldManager::Mes_NonUse_Yes);
     } else {
         message._text = Util::ReplaceText(GetLocaleText(LocaleTextNames::MAP_NAME_INPUT_CHECK_TEXT_ID), u"【名前】",
                                           m_ctrl->GetText());
         message._btn_cnt = 2;
         message._text_yes = GetLocaleText(LocaleTextNames::MAP_NAME_INPUT_CHECK_YES_ID);
-        message._func_yes = [this] { Mes_Check_Yes(); };
+        message._func_yes = WeakCall(this, &InputFieldManager::Mes_Check_Yes);
         message._text_no = GetLocaleText(LocaleTextNames::MAP_NAME_INPUT_CHECK_NO_ID);
-        message._func_no = [this] { Mes_Check_No(); };
+        message._func_no = WeakCall(this, &InputFieldManager::Mes_Check_No);
         message._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     }
     UIManager::Instance()->SysMes_Register(message);

@@ -22,6 +22,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/button/Btn_Down.h"
@@ -148,7 +149,7 @@ Task TitleScene::TouchScreen_Async() {
 bool TitleScene::IsScreenTouched() const {
     TouchManager& touch = *TouchManager::Instance();
     return touch.CheckTouch(eTouch::Click, true) || touch.CheckTouch(eTouch::Touch, true) ||
-           GamePadController::PUSH_CIRCLE_ONE() || GamePadController::GetNowKey_Android_Back();
+           GamePadController::PUSH_CIRCLE_ONE();
 }
 
 // The menu
@@ -198,7 +199,8 @@ bool TitleScene::Main_Proc() {
             case CMD_KIND_NEW:
                 if (m_auto_slot_exsist) {
                     Dialog_Register(LocaleTextNames::TITLE_NEW_CHECK_ID, LocaleTextNames::TITLE_NEW_YES_BTN_ID,
-                                    LocaleTextNames::TITLE_NEW_NO_BTN_ID, [this] { Main_GotoMap(eLoad::New); });
+                                    LocaleTextNames::TITLE_NEW_NO_BTN_ID,
+                                    std::bind_front(WeakCall(this, &TitleScene::Main_GotoMap), eLoad::New));
                 } else {
                     Main_GotoMap(eLoad::New);
                 }
@@ -245,7 +247,9 @@ void TitleScene::Dialog_Register(int _text_id, int _yes_id, int _no_id, std::fun
     options._text_yes = LocaleTextNames::GetLocaleText(_yes_id);
     options._func_yes = std::move(_func_yes);
     options._text_no = LocaleTextNames::GetLocaleText(_no_id);
-    options._func_util = [this] { m_btn_hk->SetCursorEnable(true); };
+    options._func_util = [cursor = m_btn_hk] {
+        if (cursor) cursor->SetCursorEnable(true);
+    };
     options._wait_cancel = options._use_back_filter = options._use_back_btn = true;
     options._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     UIManager::Instance()->SysMes_Register(options);

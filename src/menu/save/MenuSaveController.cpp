@@ -17,6 +17,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
@@ -149,8 +150,8 @@ void MenuSaveController::Dialog_Register(int _text_id, int _yes_id, std::functio
 
 void MenuSaveController::Back_Proc() {
     // Use a copy: the callback may destroy the screen that owns it.
-    const auto end = [func = m_func_end] {
-        if (func) func();
+    const auto end = [self = Ref(this), func = m_func_end] {
+        if (self && func) func();
     };
     if (m_back_func_type == eBackBtn::None) return end();
     const bool is_title = m_back_func_type == eBackBtn::Dialog_GotoTitle;
@@ -167,7 +168,8 @@ void MenuSaveController::Dialog_SetEnable() {
     if (m_proc == eProc::Load) {
         Dialog_Register(Texts().m_dialog, Texts().m_dialog_yes, {}, 1);
     } else {
-        Dialog_Register(Texts().m_dialog, Texts().m_dialog_yes, [this] { Diglog_Func_Save_Yes(); });
+        Dialog_Register(Texts().m_dialog, Texts().m_dialog_yes,
+                        WeakCall(this, &MenuSaveController::Diglog_Func_Save_Yes));
     }
     UIManager::Instance()->SysMes_SetBtnSE(m_proc == eProc::Save ? SE_SAVE_COMPLETE : SE_CURSOR_CONFIRM, SE_CANCEL);
 }

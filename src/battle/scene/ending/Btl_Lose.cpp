@@ -13,6 +13,7 @@
 #include "event/window/MessageOptions.h"
 #include "menu/common/MenuMessage.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
@@ -79,7 +80,7 @@ Task Btl_Lose::Ask_Async(eBtn _btn) {
     m_cvs_gp->SetAlpha(0);
     MessageOptions question = MenuMessage::CautiousQuestion(
         GetLocaleText(is_retry ? BTL_LOSE_CHECK_RETRY_ID : BTL_LOSE_CHECK_TITLE_BACK_ID),
-        is_retry ? BTL_LOSE_OK_RETRY_ID : BTL_LOSE_OK_TITLE_BACK_ID, [this] { m_is_confirmed = true; });
+        is_retry ? BTL_LOSE_OK_RETRY_ID : BTL_LOSE_OK_TITLE_BACK_ID, WeakCall(this, &Btl_Lose::Confirm));
     question._text_no = GetLocaleText(BTL_LOSE_BTN_CANCEL_ID);
     UIManager::Instance()->SysMes_Register(question);
     do {

@@ -27,5 +27,6 @@ private:
     Task Ask_Async(eBtn _btn);
 
     TaskRef m_task;
+    void Confirm() { m_is_confirmed = true; }
     bool m_is_confirmed = false;
 };

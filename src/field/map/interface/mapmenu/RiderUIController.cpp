@@ -7,6 +7,7 @@
 #include "field/map/MapScene.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/button/Btn_Default.h"
@@ -99,12 +100,14 @@ void RiderUIController::ToggleDefault(eRider _rider) {
     Setup(eProc::Sel, _rider);
 }
 
+void RiderUIController::ShowCursor() { m_hk->SetCursorEnable(true); }
+
 void RiderUIController::Confirm(eRider _rider) {
     MessageOptions question = FieldMessage::AskYesNo(
         FillText(MAP_MENU_RIDER_RIDE_MSG_ID, {{u"【置換：乗物】", GetBtnName(_rider)}}), MAP_MENU_RIDER_RIDE_YES_ID,
-        [this, _rider] { m_func_rider(_rider); }, UTIL_CANCEL_ID);
+        std::bind_front(WeakCall(this, &RiderUIController::Ride), _rider), UTIL_CANCEL_ID);
     question._filter_touch_cancel = false;
-    question._func_util = [this] { m_hk->SetCursorEnable(true); };
+    question._func_util = WeakCall(this, &RiderUIController::ShowCursor);
     m_hk->SetCursorEnable(false);
     UIManager::Instance()->SysMes_Register(question);
 }

@@ -35,6 +35,8 @@ private:
     /// Labels the buttons for a mode. The cursor starts on the button of `_cursor`, or on the first usable one.
     void Setup(eProc _proc, eRider _cursor);
     void Confirm(eRider _rider);
+    void Ride(eRider _rider) { m_func_rider(_rider); }
+    void ShowCursor();
     void ToggleDefault(eRider _rider);
 
     Ref<Text> m_head_text;

@@ -7,6 +7,7 @@
 #include "field/map/FieldMessage.h"
 #include "field/map/interface/mapmenu/WarpScroll.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/object/WeakCall.h"
 #include "ui/UIManager.h"
 #include "ui/input/PadShortcuts.h"
 #include "ui/list/Parent_BtnScroll.h"
@@ -45,9 +46,9 @@ void WarpUIController::Confirm(int _warp_p) {
     const std::u16string& name = LoadDataManager::Instance()->Warp_GetText(_warp_p);
     MessageOptions question = FieldMessage::AskYesNo(
         FillText(MENU_WARP_TEXT_ID, {{u"【マップ名】", name}}), MENU_WARP_YES_BTN_ID,
-        [this, _warp_p] { m_func_warp(_warp_p); }, MENU_WARP_NO_BTN_ID, eSysMesScene::Menu);
+        std::bind_front(WeakCall(this, &WarpUIController::Warp), _warp_p), MENU_WARP_NO_BTN_ID, eSysMesScene::Menu);
     question._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
-    question._func_util = [this] { ShowCursor(true); };
+    question._func_util = std::bind_front(WeakCall(this, &WarpUIController::ShowCursor), true);
     ShowCursor(false);
     UIManager::Instance()->SysMes_Register(question);
 }

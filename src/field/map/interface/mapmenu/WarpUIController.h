@@ -21,6 +21,7 @@ public:
 
 private:
     void Confirm(int _warp_p);
+    void Warp(int _warp_p) { m_func_warp(_warp_p); }
     void ShowCursor(bool _show);
 
     Ref<WarpScroll> m_scroll;
