@@ -1,6 +1,13 @@
 #include "play/random/RandomPlayer.h"
 
+#include "app/base/Util_Game.h"
 #include "app/scene/UserSceneManager.h"
+#include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
+#include "field/chara/npc/NPCController.h"
+#include "field/chara/trigger/EventController.h"
+#include "field/map/MapScene.h"
+#include "field/map/objects/WarpContlloer.h"
 #include "platform/device/Device.h"
 #include "platform/interface/Button.h"
 #include "play/Elements.h"
@@ -15,6 +22,7 @@ constexpr char PAD[] = "Random pad";
 constexpr int CURIOSITY = 60;  // percent of its touches on buttons
 // In percent of its actions. By chance alone it would hardly ever agree, since so many inputs dismiss a question.
 constexpr int GOES_ON = 20, GOES_ON_WHEN_LOST = 60;
+constexpr int OPENS_IN_HASTE = 6;
 
 /// Returns what a player taps who wants to get on: the yes of a message, the first answer, or on the title the way into
 /// the saved game. Returns null when there is no such thing.
@@ -27,6 +35,33 @@ const Object* WayOn() {
     }
     if (ui->Select_IsEnabled()) return Elements::Find("Canvas_Select/group/layout/0");
     return ui->SysMes_IsEnabled() ? Elements::Find(Game::MESSAGE_YES) : nullptr;
+}
+
+/// Returns true in the seconds in which something may begin by itself on the field: a map comes up, a script runs
+/// beside the player, the leader is near a trigger or a warp, or somebody who walks about is near a trigger.
+bool MaySomethingBegin() {
+    const MapScene* field = MapScene::Current();
+    if (!field || field->Menu_IsEnable()) return false;
+    if (field->GetTurnState() != MapScene::TURN_MAIN || Game::Events().GetPlayingCnt() > 0) return true;
+    const CharacterManager& people = *CharacterManager::Instance();
+    if (!people.MainPlayer_GetCtrl()) return false;
+    constexpr float NEAR = 2 * Util_Game::CELL_SIZE;
+    const auto grown = [](Rect rect) {
+        return Rect{rect.x - NEAR, rect.y - NEAR, rect.width + 2 * NEAR, rect.height + 2 * NEAR};
+    };
+    const Rect leader = people.GetMainCollRect();
+    for (const auto* warp : Elements::AllActive<WarpContlloer>()) {
+        if (grown(warp->GetRect()).Overlaps(leader)) return true;
+    }
+    std::vector<NPCController*> walkers = Elements::AllActive<NPCController>();
+    std::erase_if(walkers, [](const NPCController* npc) { return !npc->Move_IsMoving(); });
+    return std::ranges::any_of(Elements::AllActive<EventController>(), [&](const EventController* trigger) {
+        const Rect near = grown(trigger->GetCollRect());
+        const auto comes_near = [&](const NPCController* npc) {
+            return &npc->Owner() != &trigger->Owner() && near.Overlaps(npc->Coll_GetRect());
+        };
+        return near.Overlaps(leader) || std::ranges::any_of(walkers, comes_near);
+    });
 }
 
 bool CanBeTapped(const Button& button) {
@@ -69,6 +104,8 @@ void RandomPlayer::Act(InputFrame& input, bool is_lost) {
             // It opens nothing now: a leader who is stuck must not get away by a warp or a load.
             Note("tries to walk");
             Direction(input);
+        } else if (m_dice.Percent(OPENS_IN_HASTE) && MaySomethingBegin()) {
+            OpenInHaste();
         } else if (const Object* way = m_dice.Percent(is_lost ? GOES_ON_WHEN_LOST : GOES_ON) ? WayOn() : nullptr) {
             Note("goes on with " + way->Path());
             m_hands.Touch(Elements::Middle(*way), Elements::Middle(*way), 1);
@@ -234,3 +271,12 @@ void RandomPlayer::PlugPad(InputFrame& input) {
 }
 
 void RandomPlayer::BeginErrand(InputFrame&) { m_errand.Begin(m_dice); }
+
+/// Presses a key that opens something, just when something else may begin, and walks on meanwhile.
+void RandomPlayer::OpenInHaste() {
+    constexpr int LATEST = 45;
+    constexpr eKey KEYS[] = {eKey::Back, eKey::Back, eKey::Triangle, eKey::L1, eKey::Circle};
+    Note("opens something in haste");
+    ++m_counts["opens something in haste"];
+    m_hands.Hold(m_dice.OneOf(KEYS), PressFrames(), 1, m_dice.Between(0, LATEST));
+}

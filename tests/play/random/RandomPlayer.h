@@ -66,6 +66,7 @@ private:
     void LoseFocus(InputFrame&);
     void PlugPad(InputFrame& input);
     void BeginErrand(InputFrame&);
+    void OpenInHaste();
 
     Dice m_dice;
     Hands m_hands;
