@@ -11,6 +11,7 @@
 #include "event/opcodes/Opcode.h"
 #include "event/opcodes/Operands.h"
 #include "event/talk/HukidashiManager.h"
+#include "field/map/MapScene.h"
 #include "platform/device/Log.h"
 #include "platform/object/Utf.h"
 #include "ui/UIManager.h"
@@ -20,8 +21,6 @@ SETTINGS(EventManagerObject)
 
 namespace {
 
-/// The slot whose script waits while a message is being laid out or typed.
-constexpr int MES_PLAY_EVENTER = 0;
 constexpr int STEP_OPCODES_MAX = 100000, STEPS_TO_END_MAX = 1000;
 
 }  // namespace
@@ -66,7 +65,9 @@ int EventManager::SetEventer(const std::u16string& _file_name, const std::u16str
     if (!texts) return -1;
 
     *free = {.m_is_evt_active = true,
+             .m_is_of_field = MapScene::Current() != nullptr,
              .m_serial = ++m_last_serial,
+             .m_family = m_last_serial,
              .m_ev_file_name = _file_name,
              .m_ev_evt_name = _evter_name,
              .m_evter = std::move(*evter),
@@ -74,9 +75,17 @@ int EventManager::SetEventer(const std::u16string& _file_name, const std::u16str
     return static_cast<int>(free - m_slots.begin());
 }
 
+void EventManager::StartAtOnce(const std::u16string& _file_name, const std::u16string& _evter_name) {
+    const int slot = SetEventer(_file_name, _evter_name);
+    if (slot >= 0 && !IsResting(slot)) Play(slot);
+}
+
 int EventManager::StartSetEventer(const std::u16string& _file_name, const std::u16string& _evter_name, int _check_flg) {
     if (!CheckFlg(_check_flg)) return -1;
-    return SetEventer(_file_name.empty() ? Playing().m_ev_file_name : _file_name, _evter_name);
+    const int family = Playing().m_family;
+    const int started = SetEventer(_file_name.empty() ? Playing().m_ev_file_name : _file_name, _evter_name);
+    if (started >= 0) m_slots[static_cast<size_t>(started)].m_family = family;
+    return started;
 }
 
 bool EventManager::IsSameEvtPlaying(const std::u16string& _file_name, const std::u16string& _evter_name) const {
@@ -93,6 +102,7 @@ void EventManager::DeleteEventer(int _evt_number) {
 void EventManager::DeleteAllEventer() {
     m_now_sub_evt = SUB_EVT_ENDED;
     m_slots.fill({});
+    m_mes_play_eventer = MES_PLAY_EVENTER;
     m_chr_input_enable = true;
     m_chr_input_disable_keep = m_chr_event_now_proc = false;
     m_after_need_auto_save = false;
@@ -123,20 +133,31 @@ void EventManager::PlayEventToEnd() {
     }
 }
 
-int EventManager::PlayAll() {
+bool EventManager::PlayEventSince(int _serial) {
+    PlayAll(_serial);
+    return std::ranges::count(m_slots, _serial, &Slot::m_serial) > 0;
+}
+
+int EventManager::PlayAll(int _first_serial) {
+    m_first_serial = _first_serial;
     int count = 0, waiting = 0;
     for (int s = 0; s < PLAY_CNT; ++s) {
-        // Check for each script, since the previous one may have started talking.
-        const HukidashiManager* talk = HukidashiManager::Instance();
-        if (s == MES_PLAY_EVENTER && talk && talk->m_now_analyzing) continue;
         const Slot& slot = m_slots[static_cast<size_t>(s)];
-        if (!slot.m_is_evt_active || slot.m_is_in_opcode) continue;
+        if (IsResting(s)) continue;
         Play(s);
         ++count;
         if (slot.m_is_again) ++waiting;
     }
     m_waiting_cnt = waiting;
     return count;
+}
+
+bool EventManager::IsResting(int _evt_number) const {
+    const Slot& slot = m_slots[static_cast<size_t>(_evt_number)];
+    if (!slot.m_is_evt_active || slot.m_is_in_opcode || slot.m_serial < m_first_serial) return true;
+    if (slot.m_is_of_field && !MapScene::Current()) return true;
+    const HukidashiManager* talk = HukidashiManager::Instance();
+    return _evt_number == m_mes_play_eventer && talk && talk->m_now_analyzing;
 }
 
 void EventManager::Play(int _evt_number) {
@@ -162,13 +183,34 @@ bool EventManager::PlayOpcode(Slot& _slot) {
     }
 
     _slot.m_is_in_opcode = true;
-    const eAfter after = RunHandler(evt, operands);
+    const eAfter after = opcode && MustWait(*opcode) ? eAfter::Again : RunHandler(evt, operands);
     if (_slot.m_serial != serial) return false;  // the opcode has ended this very script
     _slot.m_is_in_opcode = false;
     _slot.m_is_again = after == eAfter::Again;
     if (after == eAfter::Again) _slot.m_read_position = start;
     if (after != eAfter::Done) return after == eAfter::Go;
     return opcode->Rest == eRest::Go || opcode->Rest == eRest::Wait;
+}
+
+bool EventManager::MustWait(const Opcode& _opcode) {
+    MapScene* const map = MapScene::Current();
+    if (!_opcode.TakesPlayer || !map) return false;
+    if (IsPlayerTaken(*map) || !map->MakeWay()) return true;
+    m_player_family = Playing().m_family;
+    return false;
+}
+
+/// A script that rests can't give the player back, so nobody waits for it.
+bool EventManager::IsPlayerTaken(const MapScene& _map) const {
+    if (Playing().m_family == m_player_family) return false;
+    const auto has_taken = [this](const Slot& slot) {
+        return slot.m_is_evt_active && slot.m_family == m_player_family && slot.m_serial >= m_first_serial;
+    };
+    const UIManager& ui = *UIManager::Instance();
+    const bool is_asked = ui.SysMes_IsEnabled() && ui.SysMes_IsEvtEnabled();
+    const bool is_held =
+        IsInputStop() || is_asked || ui.List_IsEnabled() || ui.Select_IsEnabled() || _map.Save_IsEnable();
+    return is_held && std::ranges::any_of(m_slots, has_taken);
 }
 
 EventManager::eAfter EventManager::RunHandler(int _evt, const Operands& _op) {

@@ -15,6 +15,7 @@
 #include "savedata/SaveEnums.h"
 
 class EventManagerObject;
+class MapScene;
 class Operands;
 class PostEffectUtil;
 class Template;
@@ -38,6 +39,9 @@ public:
     /// Starts a script and returns its slot. Returns -1, changing nothing, if no slot is free or the script cannot be
     /// read.
     int SetEventer(const std::u16string& _file_name, const std::u16string& _evter_name);
+    /// The same, and runs its first step at once. Then it shows whether the script takes the player, before anything
+    /// else can.
+    void StartAtOnce(const std::u16string& _file_name, const std::u16string& _evter_name);
     /// Starts a script if the flag condition holds. An empty file name means the file of the running script.
     int StartSetEventer(const std::u16string& _file_name, const std::u16string& _evter_name, int _check_flg);
     /// Starts another script of the running script's file. Returns true if it could not start.
@@ -52,6 +56,11 @@ public:
     void DeleteAllEventer();
     /// Runs one step of every script.
     void PlayEventAll();
+    /// Runs one step of a single script and of those that have started after it, while the older ones rest. Returns
+    /// false once that script has ended.
+    bool PlayEventSince(int _serial);
+    /// Returns the serial number of the next script that starts.
+    int GetNextSerial() const { return m_last_serial + 1; }
     /// Steps until the scripts have ended or only wait. For battle scripts, which run within one call.
     void PlayEventToEnd();
     /// Returns true if a script ran in the last step, including the step in which the last one ended.
@@ -147,7 +156,9 @@ private:
     /// A script while it runs.
     struct Slot {
         bool m_is_evt_active = false;
-        int m_serial = 0;  // distinguishes successive scripts in one slot
+        bool m_is_of_field = false;  // it rests while the field is closed, during a battle
+        int m_serial = 0;            // distinguishes successive scripts in one slot
+        int m_family = 0;            // the serial of the script that has started it and all its relatives
         std::u16string m_ev_file_name = {}, m_ev_evt_name = {};
         EventerData m_evter = {};
         std::shared_ptr<const EventTexts> m_evt_string_data = {};
@@ -166,10 +177,14 @@ private:
     };
     static constexpr int SUB_BLOCK_MAX = 16;
 
-    int PlayAll();
+    int PlayAll(int _first_serial = 0);
+    bool IsResting(int _evt_number) const;
     void Play(int _evt_number);
     /// Runs one opcode. Returns true if the next one follows in the same step.
     bool PlayOpcode(Slot& _slot);
+    /// Returns true while an opcode that needs the player has to leave him to somebody else, who took him first.
+    bool MustWait(const Opcode& _opcode);
+    bool IsPlayerTaken(const MapScene& _map) const;
     eAfter RunHandler(int _evt, const Operands& _op);
     Operands ReadOperands(const Opcode& _opcode);
     void BreakOff(std::string_view _problem);
@@ -208,9 +223,11 @@ private:
     std::array<Slot, PLAY_CNT> m_slots;
     int m_playing_number = 0;  // the slot whose code the readers read
     int m_last_serial = 0;
-    int m_value = 0;        // for "【値】" in a question; no opcode sets it
-    int m_jump_number = 0;  // the last choice that was made
-    int m_waiting_cnt = 0;  // scripts that paused on a waiting opcode in the last step
+    int m_first_serial = 0;   // the scripts before this one rest
+    int m_player_family = 0;  // the family that has taken the player last
+    int m_value = 0;          // for "【値】" in a question; no opcode sets it
+    int m_jump_number = 0;    // the last choice that was made
+    int m_waiting_cnt = 0;    // scripts that paused on a waiting opcode in the last step
     std::array<int, 5> m_t{};
     std::shared_ptr<EventManagerObject> m_so;
 
@@ -230,6 +247,8 @@ private:
     };
     static constexpr size_t MES_HOLD_LENGTH = 30;
     std::deque<cTalkHold> m_mes_hold_list;
+    static constexpr int MES_PLAY_EVENTER = 0;
+    int m_mes_play_eventer = MES_PLAY_EVENTER;  // the slot that spoke last: it waits until its message has been read
     float m_mes_touch_hold_time = 0, m_mes_touch_end_wait_time = 0;
     bool m_mes_switch_player_grah = false;
 

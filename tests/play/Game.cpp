@@ -149,8 +149,7 @@ Cell Game::NpcCell(int id) {
 
 bool Game::IsFree() {
     const MapScene* field = MapScene::Current();
-    // The wind rests exactly while something else than walking goes on.
-    return field && !field->Load_IsProc() && !field->IsSkipWind(Events()) && Events().GetPlayingCnt() == 0 &&
+    return field && !field->Load_IsProc() && field->IsPlayerFree() && Events().GetPlayingCnt() == 0 &&
            !Events().IsPlayerStop() && !Loading().IsNowLoading() && !FadeManager::Instance()->IsFading();
 }
 

@@ -79,7 +79,10 @@ EventManager::eAfter EventManager::Default_EvtProc(int _evt, const Operands& _op
 
 void EventManager::ms_EV_FINISH() {
     DeleteEventer(m_playing_number);
-    if (HukidashiManager* talk = HukidashiManager::Instance()) talk->TextAnalysisEnd(true);
+    if (!m_slots[static_cast<size_t>(m_mes_play_eventer)].m_is_evt_active) {  // or else another script is talking
+        if (HukidashiManager* talk = HukidashiManager::Instance()) talk->TextAnalysisEnd(true);
+        m_mes_play_eventer = MES_PLAY_EVENTER;
+    }
     CharacterManager::Instance()->ResetEmoHideKeep();
     Talk_SwitchPlayerGrap(true);
     if (MapScene* map = MapScene::Current())
@@ -114,6 +117,10 @@ void EventManager::ms_EV_CHANGE_EVENT(const Operands& _op) {
     const int old = m_playing_number;
     const int started = StartSetEventer(_op.Text(0), _op.Text(1), _op.Int(2));
     if (m_now_sub_evt == old) m_now_sub_evt = started;
+    if (started >= 0) {  // it goes on in place of the old one
+        m_slots[static_cast<size_t>(started)].m_serial = m_slots[static_cast<size_t>(old)].m_serial;
+        if (m_mes_play_eventer == old) m_mes_play_eventer = started;
+    }
     DeleteEventer(old);
 }
 

@@ -127,26 +127,21 @@ EventManager::eAfter EventManager::Field_EvtProc(int _evt, const Operands& _op) 
     MapScene& map = *MapScene::Current();
     const auto change = [&map](const std::u16string& name, int location, bool rogue_next, bool rider_off,
                                bool from_evt) {
-        map.Load_RequestMapChange(name, location, false, rogue_next, rider_off, from_evt);
+        return AgainWhile(!map.Load_RequestMapChange(name, location, false, rogue_next, rider_off, from_evt));
     };
     switch (_evt) {
         case EV_MAP_CHANGE:
-            change(_op.Text(0), FIRST_LOCATION, false, true, true);
-            break;
+            return change(_op.Text(0), FIRST_LOCATION, false, true, true);
         case EV_MAP_CHANGE_2:
         case EV_MAP_CHANGE_3:
-            change(_op.Text(0), _op.Int(1), false, _evt == EV_MAP_CHANGE_2, true);
-            break;
+            return change(_op.Text(0), _op.Int(1), false, _evt == EV_MAP_CHANGE_2, true);
         case EV_MAP_GOTO_SEA:
         case EV_MAP_GOTO_RIDER_RURO:
-            change(_op.Text(0), FIRST_LOCATION, false, true, false);
-            break;
+            return change(_op.Text(0), FIRST_LOCATION, false, true, false);
         case EV_MAP_ROGUE_LIKE_NEXT:
-            change(UserCacheManager::ROGUE_LIKE_RES, FIRST_LOCATION, true, true, false);
-            break;
+            return change(UserCacheManager::ROGUE_LIKE_RES, FIRST_LOCATION, true, true, false);
         case EV_MAP_ROGUE_LIKE_START:
-            change(UserCacheManager::ROGUE_LIKE_RES, FIRST_LOCATION, false, true, false);
-            break;
+            return change(UserCacheManager::ROGUE_LIKE_RES, FIRST_LOCATION, false, true, false);
         case EV_MAP_SHOP_ON:
             map.Shop_ProcStart(_op.Int(0));
             break;

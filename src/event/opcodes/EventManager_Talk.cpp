@@ -70,6 +70,7 @@ EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
     }
     if (_op.Size() == 0) return eAfter::Done;
 
+    m_mes_play_eventer = m_playing_number;
     CharacterManager::Instance()->Player_Stop();
     HukidashiLine line{.m_name = _op.Text(_op.Size() - 2),
                        .m_mes = _op.Text(_op.Size() - 1),

@@ -5,7 +5,9 @@
 namespace {
 
 Opcode Parse(int number, std::string_view name, std::string_view operands, eRest rest) {
-    Opcode opcode{number, name, {}, {}, rest};
+    const bool takes_player = operands.starts_with('!');
+    if (takes_player) operands.remove_prefix(1);
+    Opcode opcode{number, name, {}, {}, rest, takes_player};
     std::vector<Opcode::Operand>* into = &opcode.Operands;
     for (size_t at = 0; at < operands.size(); ++at) {
         const char c = operands[at];

@@ -38,6 +38,7 @@ struct Opcode {
     std::vector<Operand> Operands;
     std::vector<Operand> Group;  ///< repeated as often as the Count operand says
     eRest Rest;
+    bool TakesPlayer;  ///< it needs the player, or leads elsewhere
 
     static const Opcode* Find(int number);
     static const Opcode* Find(std::string_view name);

@@ -2,7 +2,6 @@
 
 #include "event/EventManager.h"
 #include "event/window/ListScroll.h"
-#include "field/map/MapScene.h"
 #include "platform/interface/Canvas.h"
 #include "ui/UIManager.h"
 #include "ui/input/GamePadController.h"
@@ -35,7 +34,6 @@ int ListController::MainProc() {
     if (!m_enable) return -1;
     if (GamePadController::PUSH_CROSS_ONE()) {
         UIManager::RequestBtnClick(m_back_btn);
-        if (MapScene* map = MapScene::Current()) map->m_backkey_repeat_cancel = true;
         return -1;
     }
     const auto [select, uniq, group] = UIManager::Instance()->GetAllBtnEvt();

@@ -242,9 +242,8 @@ bool SysMesController::InputProcess() {
 
 bool SysMesController::TapProcess() {
     SetTapWaitEnable(true);
-    if (GamePadController::GetNowKey_Android_Back()) {
-        // The same press must not do anything behind the message.
-        if (MapScene* map = MapScene::Current()) map->m_backkey_repeat_cancel = true;
+    if (GamePadController::GetNowKey_Android_Back() && GamePadController::PUSH_CROSS_ONE()) {
+        // The talk that goes on behind the message must not answer the same press.
         if (EventManager* events = EventManager::Instance()) events->m_backkey_repeat_cancel = true;
         return Finish(false, false);
     }

@@ -118,22 +118,23 @@ void CharacterManager::SetMainPlayerMoveDirection(Vec2 _dir, bool _is_dash) {
     m_player_dash_enable = _is_dash;
 }
 
-void CharacterManager::DoUpdate(MapScene& _map, bool _stop_player, bool _stop_npc, bool _stop_encnt, bool _skip_wind) {
+void CharacterManager::DoUpdate(MapScene& _map, bool _stop_player, bool _stop_npc) {
     const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
-    if (!_stop_player) MainPlayer_MovePorc(rider, _skip_wind);
+    m_player_front_check &= _map.IsPlayerFree();
+    if (!_stop_player) MainPlayer_MovePorc(rider, _map.IsPlayerFree());
     if (!_stop_npc) NPC_MoveUpdate();
 
+    // Ask again before each of them, since the one before may have taken the player.
     const bool may_act = _map.CheckMapFirstEventEnd();
-    const bool has_started = may_act && Evt_MainProc();
+    const bool has_started = may_act && Evt_MainProc(_map.IsPlayerFree());
     if (may_act && !has_started && rider != eRider::Ruro) Trsr_IsOpen();
-    const bool has_warped = !_stop_npc && Warp_IsCollPlayer(_map);
+    if (!_stop_npc && _map.IsPlayerFree()) Warp_IsCollPlayer(_map);
     Eff_MainProc();
-    const bool has_opened = m_player_front_check && m_trsr_around_alive;  // a chest may start a battle of its own
-    if (m_main_ctrl && !_stop_encnt && !has_started && !has_warped && !has_opened) Encnt_CheckEncnt(_map, rider);
+    if (!has_started && _map.IsPlayerFree()) Encnt_CheckEncnt(_map, rider);
     m_player_front_check = false;
 }
 
-void CharacterManager::MainPlayer_MovePorc(eRider _rider, bool _skip_wind) {
+void CharacterManager::MainPlayer_MovePorc(eRider _rider, bool _may_blow) {
     constexpr float FLYING_SPD = 0.8f;
     if (!m_main_ctrl) return;
     MainPlayerController& leader = *m_main_ctrl;
@@ -142,7 +143,7 @@ void CharacterManager::MainPlayer_MovePorc(eRider _rider, bool _skip_wind) {
     leader.Move_OverwriteSpd(_rider == eRider::Ruro, FLYING_SPD);
 
     LoadDataManager& load = *LoadDataManager::Instance();
-    const bool is_windy = !_skip_wind && load.Wind_IsProc();
+    const bool is_windy = _may_blow && load.Wind_IsProc();
     leader.Move_Update(is_windy, is_windy ? load.Wind_Proc(leader.Coll_GetRect()) : Vec2());
     if (leader.Move_IsEnable()) m_player_moving = true;
 

@@ -70,8 +70,8 @@ public:
     // The frame
 
     /// Moves everybody, then tests triggers, chests, warps, map effects and encounters.
-    void DoUpdate(MapScene& _map, bool _stop_player, bool _stop_npc, bool _stop_encnt, bool _skip_wind);
-    void MainPlayer_MovePorc(eRider _rider, bool _skip_wind);
+    void DoUpdate(MapScene& _map, bool _stop_player, bool _stop_npc);
+    void MainPlayer_MovePorc(eRider _rider, bool _may_blow);
     void NPC_MoveUpdate();
 
     bool m_player_can_check = false;   ///< something can be examined; the field scene clears it after reading
@@ -232,7 +232,7 @@ public:
     void Evt_Remove(EventController& _ctrl);
     void Evt_Clear() { m_evts.Clear(); }
     /// Starts the script of at most one trigger, and returns whether it did.
-    bool Evt_MainProc();
+    bool Evt_MainProc(bool _may_start = true);
     /// Notes that the leader is to turn towards the trigger that is being tested.
     void Evt_RegisterFaceEvtDirectionIndex();
     /// Returns the position in the list of the trigger whose icon lies under a point of the world, or -1.

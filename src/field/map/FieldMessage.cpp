@@ -1,7 +1,6 @@
 #include "field/map/FieldMessage.h"
 
 #include "app/locale/LocaleTextNames.h"
-#include "field/map/MapScene.h"
 #include "menu/common/MenuMessage.h"
 
 using namespace LocaleTextNames;
@@ -10,9 +9,6 @@ MessageOptions FieldMessage::Tell(std::u16string _text, eSysMesScene _type) {
     MessageOptions options = MenuMessage::Notice(std::move(_text));
     options._type = _type;
     options._text_yes = GetLocaleText(MAP_RIDER_CANT_RIDE_OFF_YES_ID);
-    options._func_util = [] {
-        if (MapScene* map = MapScene::Current()) map->m_backkey_repeat_cancel = true;
-    };
     return options;
 }
 

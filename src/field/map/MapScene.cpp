@@ -17,6 +17,7 @@
 #include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/input/GamePadController.h"
@@ -58,24 +59,31 @@ void MapScene::OnStart() {
 }
 
 void MapScene::OnStep() {
-    if (Load_IsProc() || IsNowSceneChange()) return;
     EventManager& evt = *EventManager::Instance();
+    // A press of the back key belongs to whatever was open when it began, however long it lasts.
+    m_backkey_repeat_cancel =
+        GamePadController::GetNowKey_Android_Back() && (m_backkey_repeat_cancel || !IsPlayerFree());
+    if (Load_IsProc() || IsNowSceneChange()) return;
     if (m_loader->AfterEventPlaying()) return;
 
     Shop_Proc();
     Item_Proc();
     if (!Save_IsEnable()) evt.UI_Proc(true);
-    evt.PlayEventAll();
+    // While the player is in the menu, the scripts that were running before rest.
+    if (IsInOwnMenu()) {
+        evt.PlayEventSince(m_menu.FirstSerial);
+    } else {
+        evt.PlayEventAll();
+    }
 
     // A script that opens the menu waits for it, so only a balloon may hold the menu's states.
     const bool is_player_stop = evt.IsPlayerStop();
-    const bool is_in_menu = m_turn_state >= TURN_MENU_INIT && m_turn_state <= TURN_MENU_FINISH_FAD_WAIT;
-    const bool is_held = is_in_menu ? is_player_stop : evt.IsInputStop() && !m_btl_eff_only;
+    const bool is_held = IsInMenu() ? is_player_stop : evt.IsInputStop() && !m_btl_eff_only;
     is_held ? ForgetFieldButtonPress() : TurnProc();
     if (Load_IsProc() || m_btl_start || m_turn_state == TURN_TITLE_BACK_AFTER) return;
 
     CharacterManager& chr_m = *CharacterManager::Instance();
-    chr_m.DoUpdate(*this, is_player_stop, evt.IsNPCStop(), is_held || m_vehicle->IsStaging(), IsSkipWind(evt));
+    chr_m.DoUpdate(*this, is_player_stop, evt.IsNPCStop());
     if (m_turn_state == TURN_MAIN && !is_player_stop) Minimap_PlayerIconUpd();
     evt.UpdateNextID();
 }
@@ -108,7 +116,11 @@ void MapScene::TurnInit() {
 }
 
 void MapScene::TurnMain() {
-    if (m_vehicle->EffProc() || Shop_IsEnable() || Item_IsEnable() || Save_IsEnable() || MapMenu_Proc()) return;
+    if (m_vehicle->EffProc()) return;
+    if (Shop_IsEnable() || Item_IsEnable() || Save_IsEnable() || MapMenu_Proc()) {
+        m_ui_proc_canceled = true;
+        return;
+    }
     Tag_CheckNeedProc();
     if (TurnMain_DialogProc()) return;
     TurnMain_FadeButtons();
@@ -144,18 +156,20 @@ bool MapScene::TurnMain_BackKeyProc() {
     if (std::exchange(m_backkey_repeat_cancel, is_held) || !is_held) return false;
 
     using namespace LocaleTextNames;
-    const auto leave = [this] {
-        FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
-        SaveDataManager::Instance()->Auto_All(true, true);
-        m_title_back_enable_from_menu = true;
-        RequestChangeTitleScene();
-    };
     MessageOptions question = FieldMessage::AskYesNo(GetLocaleText(CONFIG_TITLE_BACK_TEXT_ID), CONFIG_TITLE_BACK_YES_ID,
-                                                     leave, CONFIG_TITLE_BACK_NO_ID, eSysMesScene::Field);
+                                                     WeakCall(this, &MapScene::SaveAndLeaveForTitle),
+                                                     CONFIG_TITLE_BACK_NO_ID, eSysMesScene::Field);
     question._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     AudioManager::Instance()->SE_Play(ConstantName::SE_CANCEL);
     UIManager::Instance()->SysMes_Register(question);
     return true;
+}
+
+void MapScene::SaveAndLeaveForTitle() {
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
+    SaveDataManager::Instance()->Auto_All(true, true);
+    m_title_back_enable_from_menu = true;
+    RequestChangeTitleScene();
 }
 
 void MapScene::TurnMain_InputProc() {
@@ -177,10 +191,23 @@ void MapScene::TurnMain_InputProc() {
     m_input->PlayerMove(button == eButtonUniqueType::Map_FrontCheck);
 }
 
-bool MapScene::IsSkipWind(const EventManager& _evt) const {
-    if (m_turn_state != TURN_MAIN || _evt.IsInputStop() || m_vehicle->IsStaging()) return true;
-    return Item_IsEnable() || MapMenu_IsEnabled() || Shop_IsEnable() || Save_IsEnable() ||
-           IsDialogOpen(*UIManager::Instance());
+bool MapScene::IsPlayerFree() const {
+    return m_turn_state == TURN_MAIN && !EventManager::Instance()->IsInputStop() && !m_vehicle->IsStaging() &&
+           !IsWindowOpen();
+}
+
+bool MapScene::IsWindowOpen() const {
+    return EventManager::Instance()->IsPlayerStop() || Item_IsEnable() || MapMenu_IsEnabled() || Shop_IsEnable() ||
+           Save_IsEnable() || IsDialogOpen(*UIManager::Instance());
+}
+
+bool MapScene::MakeWay() {
+    const bool is_leaving = Load_IsProc() || m_turn_state == TURN_TITLE_BACK_AFTER || (m_btl_start && !m_btl_eff_only);
+    if (is_leaving || IsInOwnMenu() || Item_IsEnable() || Shop_IsEnable()) return false;
+    UIManager& ui = *UIManager::Instance();
+    if (ui.SysMes_IsEnabled() && !ui.SysMes_IsEvtEnabled()) ui.SysMes_Finish(false, true);
+    MapMenu_Close();
+    return true;
 }
 
 void MapScene::SaveDataCreate() {

@@ -54,12 +54,23 @@ public:
     static MapScene* Current();
 
     int GetTurnState() const { return m_turn_state; }
-    /// Returns true while the wind must not push the leader: outside the walking state, and under any open window.
-    bool IsSkipWind(const EventManager& _evt) const;
+
+    // Whoever has opened something finishes first. The first of these keeps that rule for the field, the second for the
+    // scripts.
+
+    /// Returns true while the player walks about: no window is open or asked for, and no script holds the player. Only
+    /// then does the field start anything by itself, a talk, a chest, a warp or an encounter, and the wind blow.
+    bool IsPlayerFree() const;
+    /// Clears the way for a script that needs the player or leads elsewhere: the player's own question and map close as
+    /// if declined. Returns false while the script has to wait: for the menu, the shop or the item window, or because
+    /// the field is already being left.
+    bool MakeWay();
+    /// Returns true while a balloon or a window waits for the player.
+    bool IsWindowOpen() const;
+
     /// Returns true once the start event of the last map load is no longer pending.
     bool CheckMapFirstEventEnd() const;
-    /// Set by whoever handles a press of the back key, so that the field does not see the same press.
-    bool m_backkey_repeat_cancel = false;
+    bool m_backkey_repeat_cancel = false;  ///< the rest of this press of the back key does nothing on the field
 
     // Loading maps
 
@@ -67,8 +78,8 @@ public:
     /// caller has it already. It counts 11 steps of the loading job around it, or 4 after a battle.
     Task Load_MapData(std::u16string _map_name, int _locat_number, bool _come_back_btl, bool _use_save_data,
                       std::shared_ptr<Use_Tools_MapTool::MapDataObject> _s_map, bool _rider_off);
-    /// Starts the loading job of a map change. Does nothing while a load runs.
-    void Load_RequestMapChange(const std::u16string& _map_name, int _locat_number, bool _use_fade,
+    /// Starts the loading job of a map change. Returns false, doing nothing, while another one runs.
+    bool Load_RequestMapChange(const std::u16string& _map_name, int _locat_number, bool _use_fade,
                                bool _rogue_like_next, bool _rider_off, bool _from_evt);
     bool Load_IsProc() const;
     /// Records a load that is carried out when the menu closes.
@@ -272,9 +283,12 @@ private:
     bool TurnMain_DialogProc();
     void TurnMain_FadeButtons();
     bool TurnMain_BackKeyProc();
+    void SaveAndLeaveForTitle();
     void TurnMain_InputProc();
 
     // Hand-overs
+    bool IsInMenu() const { return m_turn_state >= TURN_MENU_INIT && m_turn_state <= TURN_MENU_FINISH_FAD_WAIT; }
+    bool IsInOwnMenu() const { return IsInMenu() && !m_menu_evt_proc; }  // no script has opened it
     void Menu_Proc_Main();
     void Menu_Setup();
     void Menu_Proc_FinishPrev();
@@ -305,6 +319,7 @@ private:
     /// Moves the minimap into the map menu and opens that.
     void MapMenu_ProcStart();
     bool MapMenu_Proc();
+    void MapMenu_Close();
     void Tag_CheckNeedProc();
     void Log_HardKeyProc();
     bool Log_BtnProc(eButtonUniqueType _btn);

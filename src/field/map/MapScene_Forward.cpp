@@ -17,14 +17,14 @@ Task MapScene::Load_MapData(std::u16string _map_name, int _locat_number, bool _c
                                 std::move(_s_map));
 }
 
-void MapScene::Load_RequestMapChange(const std::u16string& _map_name, int _locat_number, bool _use_fade,
+bool MapScene::Load_RequestMapChange(const std::u16string& _map_name, int _locat_number, bool _use_fade,
                                      bool _rogue_like_next, bool _rider_off, bool _from_evt) {
-    m_loader->RequestMapChange({.MapName = _map_name,
-                                .Location = _locat_number,
-                                .RiderOff = _rider_off,
-                                .RogueLikeNext = _rogue_like_next,
-                                .FromEvent = _from_evt},
-                               _use_fade);
+    return m_loader->RequestMapChange({.MapName = _map_name,
+                                       .Location = _locat_number,
+                                       .RiderOff = _rider_off,
+                                       .RogueLikeNext = _rogue_like_next,
+                                       .FromEvent = _from_evt},
+                                      _use_fade);
 }
 
 bool MapScene::Load_IsProc() const { return m_loader->IsProc(); }

@@ -113,11 +113,11 @@ Closing MapScene::Close_Proc() {
     // These end soon: a map change in an autosave of its own, a load in another game.
     if (Load_IsProc() || m_menu.Load) return Closing::Wait;
     const EventManager& evt = *EventManager::Instance();
-    const bool is_in_menu = m_turn_state >= TURN_MENU_INIT && m_turn_state <= TURN_MENU_FINISH_FAD_WAIT;
+
     // Other windows may belong to the script that runs.
-    const bool is_in_scene = evt.IsInputStop() || (evt.IsPlaying() && IsSkipWind(evt));
+    const bool is_in_scene = evt.IsInputStop() || (evt.IsPlaying() && IsWindowOpen());
     const bool is_on_field = !is_in_scene || Save_IsEnable() || Shop_IsEnable();
-    if (is_in_menu ? m_menu_evt_proc : m_turn_state != TURN_MAIN || !is_on_field) return Closing::Ready;
+    if (IsInMenu() ? m_menu_evt_proc : m_turn_state != TURN_MAIN || !is_on_field) return Closing::Ready;
     if (m_vehicle->IsStaging()) return Closing::Wait;
     return SaveDataManager::Instance()->Auto_All(true, true) ? Closing::Ready : Closing::Unsaved;
 }

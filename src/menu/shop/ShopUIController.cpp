@@ -47,7 +47,6 @@ void ShopUIController::Initialize(std::function<void(bool)> _func_map_ui_enable,
 void ShopUIController::ProcStart(MapScene& _map, int _shop_index) {
     m_map = _map;
     m_shop_index = _shop_index;
-    _map.m_backkey_repeat_cancel = true;
     CharacterManager::Instance()->Player_Stop();
     SetEnable(true);
     m_func_map_ui_enable(false);
@@ -162,10 +161,7 @@ void ShopUIController::List_InputProc() {
     if (uniq == eButtonUniqueType::Shop_DeltaChange) return m_pages->NextPage();
     if (uniq == eButtonUniqueType::Menu_Item_Detail) return ShowDetail();
     if (uniq == eButtonUniqueType::Menu_Common_Yes) return List_GotoCheckProc();
-    if (uniq == eButtonUniqueType::Menu_Back) {
-        m_map->m_backkey_repeat_cancel = true;
-        return ChangeProc(eProc::Select);
-    }
+    if (uniq == eButtonUniqueType::Menu_Back) return ChangeProc(eProc::Select);
     if (m_tabs->Press(uniq)) return List_SetList();
     if (press != EntryScroll::ePress::Same) return;
     AudioManager::Instance()->SE_Play(GetConfirmSound());

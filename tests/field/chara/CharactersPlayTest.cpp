@@ -156,7 +156,7 @@ TEST(CharactersPlayTest, TheGatekeeperMakesRoomAndWalkingTakesNoMemory) {
         game.Step();
         const long before = AllocationCount::Allocations;
         chr.SetMainPlayerMoveDirection({0, 1}, false);
-        chr.DoUpdate(Game::Field(), false, false, false, false);
+        chr.DoUpdate(Game::Field(), false, false);
         allocations += AllocationCount::Allocations - before;
     }
     EXPECT_GT(Game::Leader().GetPosition().y, start.y + 1);

@@ -10,15 +10,19 @@
 void CharacterManager::Evt_Entry(EventController& _ctrl) { m_evts.Entry(_ctrl); }
 void CharacterManager::Evt_Remove(EventController& _ctrl) { m_evts.Remove(_ctrl); }
 
-bool CharacterManager::Evt_MainProc() {
+bool CharacterManager::Evt_MainProc(bool _may_start) {
     if (m_evts.Empty() || !m_main_ctrl) return false;
     EventManager& evt = *EventManager::Instance();
     m_evt_face_evt_dir_p = EVT_FACE_EVT_DIR_NULL;
-    const EventController* best = nullptr;
+    EventController* best = nullptr;
     size_t candidates = 0;
     for (int p = 0; p < m_evts.Count() && candidates < EVT_CHECK_LEN; ++p) {
         EventController& trigger = *m_evts.At(p);
         if (trigger.IsEventer(evt)) {
+            if (!_may_start) {
+                trigger.Postpone();
+                continue;
+            }
             ++candidates;
             if (!best || Evt_GetScore(trigger) < Evt_GetScore(*best)) best = &trigger;
         } else if (m_evt_face_evt_dir_p == EVT_FACE_EVT_DIR_REGISTER) {

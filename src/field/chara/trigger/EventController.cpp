@@ -42,6 +42,7 @@ void EventController::Register(const MapDataEvent* _data, NPCController* _npc,
     if (_new_entry) CharacterManager::Instance()->Evt_Entry(*this);
     Emo_Hide();
     m_emo = nullptr;
+    m_is_postponed = false;
     if (!m_self) return;
 
     m_npc_absorb = _npc != nullptr;
@@ -68,9 +69,10 @@ bool EventController::IsEventer(const EventManager& _evt_m) {
     const bool is_out_of_reach = m_self->m_coll_enable && is_flying && m_self->m_self_id != SKY_EVENT_ID;
     if (is_out_of_reach || !IsAllowed(_evt_m)) {
         if (m_emo) m_emo->RequestHideProc(false);
+        m_is_postponed = false;
         return false;
     }
-    return (!m_self->m_coll_enable || IsColl(_evt_m)) && !IsRunningScript(_evt_m);
+    return (!m_self->m_coll_enable || m_is_postponed || IsColl(_evt_m)) && !IsRunningScript(_evt_m);
 }
 
 bool EventController::IsAllowed(const EventManager& _evt_m) const {
@@ -82,10 +84,13 @@ bool EventController::IsRunningScript(const EventManager& _evt_m) const {
     return _evt_m.IsSameEvtPlaying(m_self->m_res_data.m_res_name, m_self->m_res_data.m_file_name);
 }
 
-void EventController::PlayEventer(EventManager& _evt_m) const {
-    _evt_m.SetEventer(m_self->m_res_data.m_res_name, m_self->m_res_data.m_file_name);
+void EventController::PlayEventer(EventManager& _evt_m) {
+    m_is_postponed = false;
     if (m_self->m_player_stop) CharacterManager::Instance()->Player_Stop();
+    _evt_m.StartAtOnce(m_self->m_res_data.m_res_name, m_self->m_res_data.m_file_name);
 }
+
+void EventController::Postpone() { m_is_postponed = m_self->m_coll_trigger == eCollTrigger::NPC; }
 
 // The rectangle
 

@@ -25,7 +25,9 @@ public:
                   std::span<const std::shared_ptr<Sprite>> _sprites, bool _new_entry);
     /// Returns whether it may fire now. Also shows and hides the icon.
     bool IsEventer(const EventManager& _evt_m);
-    void PlayEventer(EventManager& _evt_m) const;
+    void PlayEventer(EventManager& _evt_m);
+    /// Tells it that it may not fire now. It then keeps in mind that a person has set it off, who may walk on.
+    void Postpone();
     Rect GetCollRect() const;
 
     void Emo_Hide();
@@ -48,7 +50,8 @@ private:
     void Emo_Update(const EventManager& _evt_m, bool _is_hit);
 
     std::shared_ptr<const Use_Tools_MapTool::MapDataEvent> m_self;
-    bool m_npc_absorb = false;  // it belongs to an NPC
-    Rect m_rect;                // the size, and in x and y the offset from its position
+    bool m_npc_absorb = false;    // it belongs to an NPC
+    bool m_is_postponed = false;  // it fires as soon as it may
+    Rect m_rect;                  // the size, and in x and y the offset from its position
     Ref<EmotionController> m_emo;
 };

@@ -126,6 +126,11 @@ void MapScene::MapMenu_ProcStart() {
 }
 
 bool MapScene::MapMenu_Proc() { return m_interface->m_mapmenu_ctrl->MainProc(); }
+
+void MapScene::MapMenu_Close() {
+    if (MapMenu_IsEnabled()) m_interface->m_mapmenu_ctrl->Release();
+}
+
 bool MapScene::MapMenu_IsEnabled() const { return m_interface->m_mapmenu_ctrl->IsEnabled(); }
 
 // Banner and tags, pickup log, item window

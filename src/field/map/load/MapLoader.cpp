@@ -25,6 +25,7 @@
 #include "platform/asset/Template.h"
 #include "platform/device/Log.h"
 #include "platform/draw/Sprite.h"
+#include "platform/object/Clock.h"
 #include "platform/object/Utf.h"
 #include "savedata/SaveDataManager.h"
 
@@ -35,6 +36,7 @@ namespace {
 
 constexpr float MAP_CHANGE_FADE_TIME = 0.5f;
 constexpr int MAP_CHANGE_JOB_STEPS = 14;
+constexpr float INIT_EVENT_TIME_MAX = 10;
 
 /// Starts to load what the field uses on every map, and the graphics of the present party.
 void RequestCachedAssets(UserCacheManager& cache) {
@@ -86,14 +88,15 @@ Task ShowAdvert_Async() {
 
 MapScene& MapLoader::Map() const { return *Get<MapScene>(); }
 
-void MapLoader::RequestMapChange(MapLoadRequest _request, bool _use_fade) {
+bool MapLoader::RequestMapChange(MapLoadRequest _request, bool _use_fade) {
     LoadingManager& loading = *Util_Game::GetSingletonObjectComponent<LoadingManager>();
-    if (m_load_proc || loading.IsCanvasExist()) return;
+    if (m_load_proc || loading.IsCanvasExist()) return false;
     m_load_proc = true;
     Map().m_turn_state = MapScene::TURN_INIT;
     if (_use_fade) FadeManager::Instance()->FadeOut(MAP_CHANGE_FADE_TIME, nullptr, FadeManager::NIGHT);
     loading.StartJob([this, _request, _use_fade] { return MapChange_Async(_request, _use_fade); }, MAP_CHANGE_JOB_STEPS,
                      true);
+    return true;
 }
 
 Task MapLoader::MapChange_Async(MapLoadRequest _request, bool _use_fade) {
@@ -167,7 +170,7 @@ void MapLoader::EnterMap(const MapLoadRequest& _request, const MapData& _map) {
     Get<LeaderInput>()->m_move_step_se_enable = eMap_Type_Ext::IsStepSeEnable(UserCacheManager::m_map_type);
     m_init_event = _map.m_init_evt_use ? std::optional(_map.m_init_evt) : std::nullopt;
     m_start_event = _map.m_start_evt_use ? std::optional(_map.m_start_evt) : std::nullopt;
-    m_is_init_event_playing = false;
+    m_init_serial.reset();
 }
 
 void MapLoader::LoadTiles(MapData& _map) {
@@ -217,15 +220,18 @@ void MapLoader::Finish(const MapLoadRequest& _request) {
 
 bool MapLoader::AfterEventPlaying() {
     EventManager& evt = *EventManager::Instance();
-    const auto start = [&evt](const EventName& name) { return evt.SetEventer(name.m_res_name, name.m_file_name) >= 0; };
+    const auto start = [&evt](const EventName& name) { return evt.SetEventer(name.m_res_name, name.m_file_name); };
     if (m_init_event) {
-        m_is_init_event_playing = start(*m_init_event);
+        m_init_serial = evt.GetNextSerial();
+        m_init_limit = Clock::Now() + INIT_EVENT_TIME_MAX;
+        if (start(*m_init_event) < 0) {
+            m_init_serial.reset();
+            Map().Minimap_Setup();
+        }
         m_init_event.reset();
-        if (!m_is_init_event_playing) Map().Minimap_Setup();
     }
-    if (m_is_init_event_playing) {
-        evt.PlayEventAll();
-        if (evt.IsPlaying()) return true;
+    if (m_init_serial) {
+        if (IsInitEventPlaying()) return true;
         EndInitEvent();
     }
     if (!std::exchange(m_is_black, false)) return false;
@@ -237,9 +243,14 @@ bool MapLoader::AfterEventPlaying() {
     return false;
 }
 
+bool MapLoader::IsInitEventPlaying() {
+    return EventManager::Instance()->PlayEventSince(*m_init_serial) && !Map().IsWindowOpen() &&
+           Clock::Now() < m_init_limit;
+}
+
 /// The script has shown the people and the bridges, which count for collisions, routes and the minimap.
 void MapLoader::EndInitEvent() {
-    m_is_init_event_playing = false;
+    m_init_serial.reset();
     RouteSearch::CacheCreate();
     CharacterManager::Instance()->MainPlayer_GetCtrl()->CheckStartContain();
     Map().Minimap_Setup();

@@ -15,13 +15,15 @@ class Template;
 
 /// Loads maps for the field scene, on whose object it stands. A load turns the screen black, sets up tiles, leader and
 /// objects, and autosaves. The screen stays black until the map's init event has ended; then it fades in and the start
-/// event begins. Whatever can't be loaded is left out; without the map itself the game returns to the title.
+/// event begins. Nothing else keeps it black: other scripts rest, and an init event that needs the player or never ends
+/// goes on in the light. Whatever can't be loaded is left out; without the map itself the game returns to the title.
 class MapLoader : public Component {
 public:
     using MapData = Use_Tools_MapTool::MapDataObject;
 
-    /// Starts a loading job, with `_use_fade` behind a fade to black. Does nothing while a load or a job runs.
-    void RequestMapChange(MapLoadRequest _request, bool _use_fade);
+    /// Starts a loading job, with `_use_fade` behind a fade to black. Returns false, doing nothing, while a load or a
+    /// job runs.
+    bool RequestMapChange(MapLoadRequest _request, bool _use_fade);
     /// Starts a load without the loading screen.
     void StartWithoutJob(MapLoadRequest _request);
     /// Loads the map. `_map` is the map's data if the caller has it already.
@@ -49,12 +51,14 @@ private:
     Task Load_Player(MapLoadRequest _request, Arrival _arrival);
     Task LoadObjects_Async(std::shared_ptr<MapData> _map, std::shared_ptr<MapResources> _resources);
     void Finish(const MapLoadRequest& _request);
+    bool IsInitEventPlaying();
     void EndInitEvent();
     void FreeLeaderFromWall(const Arrival& _entrance);
 
     bool m_load_proc = true;                               // whoever opens the scene loads its first map
     bool m_is_black = false;                               // since the last load
     std::optional<EventName> m_init_event, m_start_event;  // while they are due
-    bool m_is_init_event_playing = false;
+    std::optional<int> m_init_serial;                      // of the init event's script while it plays in the dark
+    double m_init_limit = 0;                               // when the map comes up at the latest
     std::optional<Arrival> m_entrance;  // of a map that was loaded from a save, while the screen is black
 };

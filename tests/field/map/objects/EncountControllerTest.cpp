@@ -118,7 +118,7 @@ TEST(EncountControllerTest, AMonsterChestComesBeforeTheEncounterOfTheSameStep) {
     game.Walk({0, 1}, 60);
     game.Events().ms_EV_EF_OFF(ConstantName::FLG_CANCEL_ENCNT);
     CharacterManager::Instance()->MainPlayer_SetFrontCheck(true);
-    CharacterManager::Instance()->DoUpdate(game.Field(), false, false, false, true);
+    CharacterManager::Instance()->DoUpdate(game.Field(), false, false);
     EXPECT_FALSE(game.Save().Trsr_IsFree(0));
     EXPECT_EQ(UserCacheManager::m_encnt_tbl_p, CHESTS_ENCOUNTER);
 }

@@ -14,6 +14,7 @@
 #include "menu/common/MenuMessage.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
@@ -61,8 +62,6 @@ void Map_MapMenu::ShowCursor() {
 
 bool Map_MapMenu::MainProc() {
     if (!IsEnabled()) return false;
-    // The back key counts as Cross here. The field must not see it as a new press when this screen has closed.
-    m_map->m_backkey_repeat_cancel = GamePadController::GetNowKey_Android_Back();
     if (MenuMessage::MainProc() || m_warp_ctrl->InputProc() || m_rider_ctrl->InputProc(*m_map)) return true;
 
     m_root_btn_connector->KeyProc();
@@ -89,14 +88,15 @@ void Map_MapMenu::Release() {
 
 void Map_MapMenu::AskEscape() {
     const std::u16string name = LoadDataManager::Instance()->Map_GetName(UserCacheManager::m_map_data_p);
-    MessageOptions question = FieldMessage::AskYesNo(
-        FillText(MENU_ESCAPE_TEXT_ID, {{u"【マップ名】", name}}), MENU_ESCAPE_YES_BTN_ID,
-        [this] { LeaveFor(UserCacheManager::m_escapeMapName, UserCacheManager::m_escapeLocationIndex); },
-        MENU_ESCAPE_NO_BTN_ID, eSysMesScene::Menu);
+    MessageOptions question =
+        FieldMessage::AskYesNo(FillText(MENU_ESCAPE_TEXT_ID, {{u"【マップ名】", name}}), MENU_ESCAPE_YES_BTN_ID,
+                               WeakCall(this, &Map_MapMenu::Escape), MENU_ESCAPE_NO_BTN_ID, eSysMesScene::Menu);
     question._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
-    question._func_util = [this] { ShowCursor(); };
+    question._func_util = WeakCall(this, &Map_MapMenu::ShowCursor);
     UIManager::Instance()->SysMes_Register(question);
 }
+
+void Map_MapMenu::Escape() { LeaveFor(UserCacheManager::m_escapeMapName, UserCacheManager::m_escapeLocationIndex); }
 
 void Map_MapMenu::Warp(int _warp_p) {
     const LoadDataManager& load = *LoadDataManager::Instance();

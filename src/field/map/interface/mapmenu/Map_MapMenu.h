@@ -36,6 +36,7 @@ private:
     void LayOutPanels();
     void ShowCursor();
     void AskEscape();
+    void Escape();
     void Warp(int _warp_p);
     void Ride(eRider _rider);
     void LeaveFor(const std::u16string& _map_name, int _location);

@@ -50,11 +50,10 @@ void Map_Item::SwitchUI(bool _quick) {
 
 bool Map_Item::Proc() {
     if (!IsEnable()) return false;
-    // The back key counts as Cross here. The field must not see it as a new press when the window has closed.
     if (m_delta_enable) {
-        m_map->m_backkey_repeat_cancel = GamePadController::GetNowKey_Android_Back();
+        m_backkey_repeat_cancel = GamePadController::GetNowKey_Android_Back();  // it counts as Cross here
     } else {
-        NoticeBackKey(m_map->m_backkey_repeat_cancel);
+        NoticeBackKey(m_backkey_repeat_cancel);
     }
     if (!m_item_detail->MainProc()) InputProc();
     if (ShowsQuartz() && !m_map->QuartzDelta_IsEnable()) GoBack();

@@ -42,4 +42,5 @@ private:
     eItem_Type m_item_type{};
     int m_item_id = -1;  // the row within its kind
     bool m_delta_only = false, m_delta_enable = false;
+    bool m_backkey_repeat_cancel = false;
 };
