@@ -125,6 +125,12 @@ TEST(DataBuildTest, BuildsAgainOnlyWhatHasChanged) {
     EXPECT_EQ(packs_now.size(), 3u);
     EXPECT_NE(packs_now, packs);
 
+    for (const char* read_by_people : {"groups/SE/README.md", "groups/BGM/README.md", "groups/BGM/tune.mid"}) {
+        source.Write(read_by_people, "how");
+    }
+    ASSERT_THAT(DataBuild(options).Run(), IsEmpty());
+    EXPECT_EQ(FilesBelow(out.Root() / "server"), packs_now);
+
     source.Write("notes/n", "new");
     ASSERT_THAT(DataBuild(options).Run(), IsEmpty());
     EXPECT_EQ(s_compiled, compiled + 1);

@@ -176,8 +176,14 @@ void DataBuild::WriteProject() {
     m_built.Add(PROJECT, "", {{"data/project.xml", {whole.begin(), whole.end()}}});
 }
 
+std::vector<SourceTree::File> DataBuild::PackedFiles(const std::string& label) const {
+    std::vector<SourceTree::File> files = m_source.In(std::string(GROUPS) + "/" + label);
+    std::erase_if(files, [](const SourceTree::File& f) { return f.Path.ends_with(".md") || f.Path.ends_with(".mid"); });
+    return files;
+}
+
 void DataBuild::CheckAddresses(const std::string& label, bool plain, std::map<std::string, std::string>& known) {
-    for (const SourceTree::File& file : m_source.In(std::string(GROUPS) + "/" + label)) {
+    for (const SourceTree::File& file : PackedFiles(label)) {
         const fs::path path = file.Path;
         if (path.parent_path().filename() != label) {
             m_mistakes.push_back(SourceTree::Shown(file.Path) +
@@ -194,7 +200,7 @@ void DataBuild::CheckAddresses(const std::string& label, bool plain, std::map<st
 
 std::string DataBuild::Pack(const std::string& label, const std::string& prefix) {
     const std::string folder = std::string(GROUPS) + "/" + label;
-    const std::vector<SourceTree::File> files = m_source.In(folder);
+    const std::vector<SourceTree::File> files = PackedFiles(label);
     const std::string version = prefix + " " + VersionOf(files);
     if (!m_built.IsBuilt(folder, version)) {
         ZipFile zip;

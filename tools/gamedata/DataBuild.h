@@ -23,6 +23,8 @@ public:
 private:
     void CheckNames();
     void CheckPictures();
+    /// The files of a group that players download: neither guides nor scores.
+    std::vector<SourceTree::File> PackedFiles(const std::string& label) const;
     void CheckAddresses(const std::string& label, bool plain, std::map<std::string, std::string>& known);
     void Copy(std::string_view folder, const std::string& to);
     void CopyFonts();
