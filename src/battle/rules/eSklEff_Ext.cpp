@@ -62,7 +62,7 @@ std::u16string eSklEff_Ext::GetFlgStsName(eSkl_Eff_FlgSts _e) {
     const int kind =
         static_cast<int>(_e) - static_cast<int>(eFlgSts::Rst_Sleep) + static_cast<int>(Util_Game::eBuf::Bad_Sleep);
     return FastString()
-        .Set(LocaleTextNames::GetLocaleText(LocaleTextNames::ITEM_EFF_RST_BUF_ID))
+        .Set(LocaleTextNames::GetLocaleText(LocaleTextNames::ITEM_EFF_RST_BUF_NAME_ID))
         .Replace(u"【バフ】", eBuf_Ext::GetName(static_cast<Util_Game::eBuf>(kind)))
         .ToString();
 }

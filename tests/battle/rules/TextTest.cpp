@@ -15,7 +15,7 @@ TEST_F(BattleTest, Texts) {
         {eBuf_Ext_Ext::GetName(Util_Game::eBuf_Ext::Minus_Bad), u"異常効果"},
         {eBuf_Ext_Ext::GetName(Util_Game::eBuf_Ext::Stop), u""},
         {eSklEff_Ext::GetFlgStsName(eFlgSts::Dmg_Cut), u"ダメージ軽減"},
-        {eSklEff_Ext::GetFlgStsName(eFlgSts::Rst_Poison), u"毒耐性 +【値】%"},
+        {eSklEff_Ext::GetFlgStsName(eFlgSts::Rst_Poison), u"毒耐性"},
         {eSklEff_Ext::GetFlgStsPlus(eFlgSts::CR_AT, 1), u"増加"},
         {eSklEff_Ext::GetFlgStsPlus(eFlgSts::Rst_Debuf, 0), u"減少"},
         {eSklEff_Ext::GetFlgStsPlus(eFlgSts::Dmg_Cut, 1), u""},

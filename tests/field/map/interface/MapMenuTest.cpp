@@ -159,7 +159,7 @@ TEST(MapMenu, BoardsTheSeaVehicleByPad) {
     game.Shot("mapmenu_pad_vehicle");
     game.PressKey(Game::CIRCLE);
     game.Shot("mapmenu_pad_question");
-    EXPECT_EQ(Message(), "ビークルに乗りますか?");
+    EXPECT_EQ(Message(), "カメに乗りますか?");
     game.PressKey(Game::CIRCLE);
     game.WaitUntilFree();
     game.Step(30);
