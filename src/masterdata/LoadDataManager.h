@@ -470,8 +470,8 @@ public:
     eItemEff Matl_GetEff(int _p) const;
     int Matl_GetEff_Val(int _p) const;
     constexpr int Matl_GetEff_Type(int) const { return 0; }
-    /// Returns 0: no material is limited to the dungeon.
-    constexpr int Matl_GetFlg(int) const { return 0; }
+    /// Returns true if the material does nothing outside the dungeon.
+    bool Matl_IsDungeonOnly(int _p) const;
 
     eElem Quartz_GetElem(int _p) const;
     /// Returns the quartz's growth row, or -1 if it does not grow.

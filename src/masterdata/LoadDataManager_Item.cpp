@@ -141,3 +141,4 @@ int LoadDataManager::Armr_GetEnforceAdd(int _p, int _lv) const { return Int(_p, 
 int LoadDataManager::Matl_GetCategory(int _p) const { return Int(_p, MATERIAL["category"]); }
 auto LoadDataManager::Matl_GetEff(int _p) const -> eItemEff { return Enum<eItemEff>(_p, MATERIAL["effect"]); }
 int LoadDataManager::Matl_GetEff_Val(int _p) const { return Int(_p, MATERIAL["amount"]); }
+bool LoadDataManager::Matl_IsDungeonOnly(int _p) const { return Bool(_p, MATERIAL["dungeon"]); }

@@ -110,9 +110,9 @@ inline constexpr MasterSchema QUARTZ_GROW(&QUARTZ, {.File = "QUARTZ_GROW", .Opco
 /// Set bonuses. Each condition asks for `need` worn pieces whose `what` (`eQuartzBonus_Flag`) is `value`.
 inline constexpr MasterSchema QUARTZ_BONUS(&QUARTZ_GROW, {.File = "QUARTZ_BONUS", .Opcode = 545},
     "album kind rank name:S type option( effect@item_effect type amount )*2 condition( what=-1 value=-1 need )*5");
-/// The effect of a material counts for the whole party while it is held.
+/// The effect of each held material counts for the whole party, with dungeon only on dungeon floors.
 inline constexpr MasterSchema MATERIAL(&QUARTZ_BONUS, {.File = "MATERIAL", .Opcode = 524, .FirstKey = 600},
-    MASTER_ITEM_FRONT "category " MASTER_ITEM_BACK "effect@item_effect amount used:B");
+    MASTER_ITEM_FRONT "category " MASTER_ITEM_BACK "effect@item_effect amount dungeon:B");
 
 /// calc with its values is the main effect, effectN follow it. shown and showN are what is drawn, follow is a skill that
 /// comes right after. With showN.miss effectN also follows a miss. auto lets auto mode use it, and motion is the action of the body.

@@ -37,8 +37,7 @@ void SaveDataManager::ItemEff_AllUpd() {
     const LoadDataManager* load_m = LoadDataManager::Instance();
     for (int row = 0; row < ITEM_STACK_SIZE; ++row) {
         const int cnt = Item_GetCnt(eItem_Type::Matl, row);
-        const bool in_dungeon_only = load_m->Matl_GetFlg(row) == 1;
-        if (cnt < 1 || (in_dungeon_only && !Rogue_IsEnable())) continue;
+        if (cnt < 1 || (load_m->Matl_IsDungeonOnly(row) && !Rogue_IsEnable())) continue;
         const eItemEff eff = load_m->Matl_GetEff(row);
         const int type = load_m->Matl_GetEff_Type(row);
         const int64_t val = int64_t{cnt} * load_m->Matl_GetEff_Val(row);
