@@ -78,7 +78,7 @@ TEST_F(ItemTextTest, OneIdNamesEveryKindOfItem) {
     EXPECT_EQ(Tables.Item_GetName(8), u"ほむらの剣");
     EXPECT_EQ(Tables.Item_GetName(102), u"火守りの衣");
     EXPECT_EQ(Tables.Item_GetName(202), u"むこうみずの指輪");
-    EXPECT_EQ(Tables.Item_GetName(302), u"長旅のくつ");
+    EXPECT_EQ(Tables.Item_GetName(302), u"長旅のブーツ");
     EXPECT_EQ(Tables.Item_GetName(514), u"みがき石");
     EXPECT_EQ(Tables.Item_GetName(604), u"底の石");
     EXPECT_EQ(Tables.Item_GetName(-1), u"");
@@ -96,10 +96,10 @@ TEST_F(ItemTextTest, OneIdNamesEveryKindOfItem) {
 
 TEST_F(ItemTextTest, ShopsSellByKind) {
     std::vector<int> ids;
-    Tables.Shop_GetItemIDs(0, eItem_Type::Wpn, ids);
-    EXPECT_THAT(ids, ElementsAre(0, 1, 2, 3));
+    Tables.Shop_GetItemIDs(0, eItem_Type::Ring, ids);
+    EXPECT_THAT(ids, ElementsAre(200, 201));
     Tables.Shop_GetItemIDs(0, eItem_Type::Matl, ids);
-    EXPECT_THAT(ids, ElementsAre(0, 1, 2, 3, 600)) << "behind those that are there";
+    EXPECT_THAT(ids, ElementsAre(200, 201, 600)) << "behind those that are there";
     EXPECT_FALSE(Tables.Shop_CheckItemIDs(0, eItem_Type::Quartz));
     EXPECT_TRUE(Tables.Shop_CheckItemIDs(1, eItem_Type::Quartz));
 }

@@ -58,6 +58,17 @@ protected:
         }
         return state;
     }
+
+    /// Lets the first ally use a skill on somebody who needs it, and returns what has become of everyone.
+    std::vector<int> Use(TestBattle& btl, int skill, int group, eBtl_Act act) {
+        const eSkl_Range range = Tables.Skl_GetRange(skill);
+        const int target = Tables.Skl_IsTgtDeadOnly(skill) ? 3 : range == eSkl_Range::Self ? 0 : 1;
+        btl.Calc_SetChrAct_Atk(btl.GetChr(true, 0), skill, group, false, !eSkl_Range_Ext::IsTgtEny(range), target, act);
+        btl.CalcTgt_Skl_Reset(true, 0);
+        bool skip_calc = false;
+        btl.Calc_Act_Attack(btl.GetChr(true, 0), skip_calc);
+        return State(btl);
+    }
 };
 
 TEST_F(SampleSkillTest, EverySkillDoesSomething) {
@@ -69,15 +80,41 @@ TEST_F(SampleSkillTest, EverySkillDoesSomething) {
         Begin(btl);
         btl.m_turn_views.clear();
         const std::vector<int> before = State(btl);
-        const eSkl_Range range = Tables.Skl_GetRange(skill);
-        const bool for_dead = Tables.Skl_IsTgtDeadOnly(skill);
-        const int target = for_dead ? 3 : range == eSkl_Range::Self ? 0 : 1;
-        Chr_Root& user = btl.GetChr(true, 0);
-        btl.Calc_SetChrAct_Atk(user, skill, -1, false, !eSkl_Range_Ext::IsTgtEny(range), target, eBtl_Act::Attack);
-        btl.CalcTgt_Skl_Reset(true, 0);
-        bool skip_calc = false;
-        btl.Calc_Act_Attack(user, skip_calc);
-        EXPECT_NE(State(btl), before) << "skill " << skill;
+        EXPECT_NE(Use(btl, skill, -1, eBtl_Act::Attack), before) << "skill " << skill;
+    }
+}
+
+TEST_F(SampleSkillTest, EveryLevelOfAQuartzChangesItsSkills) {
+    constexpr int FIRST_ID = 400, SOCKET = 4, SP = 60;
+    constexpr uint64_t SEEDS = 400;
+    for (int id = 0; id < 4; ++id) Save.Chr_SetEntry(id, false);
+    Set("ENEMY", 0, {{"dodge", 0}, {"HP", 2000}});
+    const auto use_all = [&](int row, int piece, uint64_t seed) {
+        Save.Chr_SetEqp(0, SOCKET, piece);
+        std::vector<int> states;
+        for (const int slot : {0, 1}) {
+            const int skill = Tables.Quartz_GetSkillID(row, slot);
+            if (skill < 0) continue;
+            TestBattle btl;
+            Begin(btl);
+            btl.GetChr(true, 0).Sts_SP_Add(SP);
+            Random::Seed(seed);
+            const std::vector<int> state = Use(btl, skill, Chr_Aly::SKL_KIND_QUARTZ, eBtl_Act::Skl);
+            states.insert(states.end(), state.begin(), state.end());
+        }
+        return states;
+    };
+    for (int row = 0; row < Tables.Item_GetArrayLength(eItem_Type::Quartz); ++row) {
+        if (Tables.Quartz_IsStatus(row)) continue;
+        const int piece = Save.Item_Add(eItem_Type::Quartz, FIRST_ID + row, 1);
+        const int next = Save.Item_Add(eItem_Type::Quartz, FIRST_ID + row, 1);
+        for (int level = 2; level <= Tables.Quartz_GetMaxLevel(row); ++level) {
+            Save.Item_AddLevel(eItem_Type::Quartz, next, 1);
+            uint64_t seed = 0;
+            while (seed < SEEDS && use_all(row, piece, seed) == use_all(row, next, seed)) ++seed;
+            EXPECT_LT(seed, SEEDS) << "quartz " << row << ", level " << level;
+            Save.Item_AddLevel(eItem_Type::Quartz, piece, 1);
+        }
     }
 }
 
@@ -86,7 +123,6 @@ TEST_F(SampleSkillTest, EveryPassiveSkillFiresInSomeBattle) {
     for (int id = 0; id < 4; ++id) {
         Save.Chr_SetEntry(id, false);
         Save.m_chr_sh[id][CHR_SH_LV] = LEVEL;
-        Set("CHARA_STATUS", id, {{"split", 50}});  // resists half of what is harmful
     }
     Save.Item_Add(eItem_Type::Matl, 602, 1);  // teaches to raise the fallen
     Tables.ChrSkl_UpdLearn();

@@ -43,7 +43,7 @@ TEST_F(ItemPanelTest, ShowsWhatBelongsToEachKind) {
          "防具|火守りの衣|所持数|0 / 99|防御力|+17|パッシブ|戦いの間、防御力+10%。|Lv.1/5|"},
         {eEqp::Armr, 0, false, false, "防具|旅の服|所持数|3 / 99|防御力|+4|Lv.1/5|"},
         {eEqp::Ring, 2, false, false, "指輪|むこうみずの指輪|所持数|0 / 99|攻撃力|+14|防御力|-5|"},
-        {eEqp::Boots, 2, false, false, "くつ|長旅のくつ|所持数|0 / 99|お金|+10%|経験値|+5%|"},
+        {eEqp::Boots, 2, false, false, "ブーツ|長旅のブーツ|所持数|0 / 99|お金|+10%|経験値|+5%|"},
         {eEqp::Matl, -1, false, false, "なし|"},
         {eEqp::Psv, 0, false, false, "パッシブ|" + Utf8(LoadDataManager::Instance()->Psv_GetName(0)) + "|"},
     };

@@ -16,6 +16,7 @@ constexpr const char *LIST = "goods/list/view/content", *BACK = "shop_ctrl/root/
 constexpr const char *CONFIRM = "goods/confirm_btn", *COUNT = "check/window/counter/count_area/count";
 constexpr const char* YES = "check/window/btns/yes";
 constexpr int SHOP_BETTER = 1;
+constexpr int IRON_SWORD = 4, SUNLIT_COAT = 3;  // the first weapon and the second armour that it sells
 constexpr int FLG_KAGARI_JOINED = 507, FLG_QUEST_DEW = 522;
 
 class ShopTest : public MenuFixture {
@@ -62,7 +63,7 @@ TEST_F(ShopTest, TheKeeperSellsByTapsAndTheGameIsSavedAtClosing) {
     std::filesystem::remove(Autosave());
 
     Tap("choice/buy");
-    EXPECT_FALSE(m_play->Shows("goods/tabs/tabs/2")) << "this shop has no rings";
+    EXPECT_FALSE(m_play->Shows("goods/tabs/tabs/0")) << "everybody has a wooden weapon already";
     Picture("shop_list");
     Tap("goods/list/view/content/1");
     EXPECT_FALSE(m_play->Shows(YES));
@@ -71,10 +72,10 @@ TEST_F(ShopTest, TheKeeperSellsByTapsAndTheGameIsSavedAtClosing) {
     Tap("counter/plus");
     Tap("counter/minus");
     Picture("shop_quantity");
-    const int held = Save().Item_GetCnt(Wpn, 1);
+    const int held = Save().Item_GetCnt(Ring, 1);
     Tap(YES);
-    EXPECT_EQ(Save().Item_GetCnt(Wpn, 1), held + 2);
-    EXPECT_EQ(Save().User_GetGold(), 5000 - 2 * Price(Wpn, 1));
+    EXPECT_EQ(Save().Item_GetCnt(Ring, 1), held + 2);
+    EXPECT_EQ(Save().User_GetGold(), 5000 - 2 * Price(Ring, 1));
     EXPECT_EQ(Save().Achv_GetBitCnt(ACHV_KIND_BIT_BUY_ITEM, 100), 1);
     EXPECT_FALSE(std::filesystem::exists(Autosave()));
 
@@ -148,13 +149,15 @@ TEST_F(ShopTest, TheQuantityStopsAtWhatGoldAndBagAllow) {
         const char* Choice;
         int Gold, Held;  // of the first weapon, of which one more is worn
         const char* Most;
-    } cases[] = {{"gold", "buy", 5 * Price(Wpn, 0) - 1, 0, "x4"},
+    } cases[] = {{"gold", "buy", 5 * Price(Wpn, IRON_SWORD) - 1, 0, "x4"},
                  {"room, with the worn piece", "buy", 99999, 95, "x3"},
                  {"the pieces that nobody wears", "sell", 0, 5, "x5"}};
+    Save().Chr_SetEqp(Sample::AKI, 0, Give(IRON_SWORD));
+    Save().Item_SetCnt(Wpn, 0, 0);
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Why);
         Save().User_SetGold(c.Gold);
-        Save().Item_SetCnt(Wpn, 0, c.Held + 1);
+        Save().Item_SetCnt(Wpn, IRON_SWORD, c.Held + 1);
         OpenList(c.Choice, Wpn);
         Push(Key::Circle);
         HoldUp(3);
@@ -168,7 +171,7 @@ TEST_F(ShopTest, TheQuantityStopsAtWhatGoldAndBagAllow) {
 }
 
 TEST_F(ShopTest, RefusalsSayWhyAndChangeNothing) {
-    Give(0, 98);
+    Give(IRON_SWORD, 99);
     Give(602);
     Save().Item_SetLock(Quartz, Give(400), true);
     Save().User_SetGold(1);
@@ -257,11 +260,13 @@ TEST_F(ShopTest, ComparePagesGoRoundAndFollowTheSelection) {
     EXPECT_EQ(TextOf("change_view_btn/text"), "装備比較\n1/2");
     Push(Key::Square);
     EXPECT_EQ(TextOf("change_view_btn/text"), "装備比較\n2/2");
-    EXPECT_EQ(TextOf("status_space/0/sts_val"), "0");
+    const auto gain = [](int row) {
+        const LoadDataManager& load_m = *LoadDataManager::Instance();
+        return "+" + std::to_string(load_m.Item_GetVal(Armr, row) - load_m.Item_GetVal(Armr, 0));
+    };
+    EXPECT_EQ(TextOf("status_space/0/sts_val"), gain(1));
     Push(Key::Down);
-    const LoadDataManager& load_m = *LoadDataManager::Instance();
-    EXPECT_EQ(TextOf("status_space/0/sts_val"),
-              "+" + std::to_string(load_m.Item_GetVal(Armr, 1) - load_m.Item_GetVal(Armr, 0)));
+    EXPECT_EQ(TextOf("status_space/0/sts_val"), gain(SUNLIT_COAT));
     Picture("shop_compare");
     Tap("change_view_btn");
     EXPECT_EQ(TextOf("change_view_btn/text"), "装備詳細");
@@ -272,7 +277,7 @@ TEST_F(ShopTest, ComparePagesGoRoundAndFollowTheSelection) {
     EXPECT_TRUE(m_play->Shows("armour/delta_root/info_space"));
 
     // Only those who can wield a weapon are compared.
-    for (const Key key : {Key::L1, Key::Up}) Push(key);
+    for (const Key key : {Key::L1, Key::Up, Key::Up, Key::Up, Key::Up}) Push(key);
     EXPECT_EQ(TextOf("change_view_btn/text"), "装備比較\n1/1");
     Push(Key::Triangle);
     EXPECT_EQ(TextOf("detail/skl_delta_root/window/skl_delta_ctrl/name"), "ほむらの剣");

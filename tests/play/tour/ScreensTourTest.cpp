@@ -17,7 +17,7 @@ using enum GamePadController::Key;
 
 namespace {
 
-constexpr int WOODEN_SWORD = 0, FLAME_SWORD = 8, RAW_FIRE = 400, FIRE_CRYSTAL = 401, RAW_WATER = 403, RAW_WIND = 407,
+constexpr int IRON_SWORD = 4, FLAME_SWORD = 8, RAW_FIRE = 400, FIRE_CRYSTAL = 401, RAW_WATER = 403, RAW_WIND = 407,
               DEW_SHARD = 600;
 
 SaveDataManager& Save() { return Game::Save(); }
@@ -64,9 +64,9 @@ void BuyAndSell(Tourist& you) {
     you.Choose("goods/confirm_btn");
     you.Choose("counter/plus");
     you.Look("shop_quantity");
-    const int swords = Save().Item_GetCnt(eItem_Type::Wpn, WOODEN_SWORD);
+    const int swords = Save().Item_GetCnt(eItem_Type::Wpn, IRON_SWORD);
     you.Choose(DEAL);
-    EXPECT_EQ(Save().Item_GetCnt(eItem_Type::Wpn, WOODEN_SWORD), swords + 2);
+    EXPECT_EQ(Save().Item_GetCnt(eItem_Type::Wpn, IRON_SWORD), swords + 2);
     EXPECT_LT(Save().User_GetGold(), gold);
     Save().User_SetGold(0);
     you.Choose("goods/confirm_btn");
@@ -101,7 +101,7 @@ void VisitTheLanternAndAChest(Tourist& you) {
 }
 
 void ChangeTheWeapon(Tourist& you) {
-    constexpr const char* FLAME_SWORDS_ROW = "list/view/content/2";  // below the wooden and the iron one
+    constexpr const char* FLAME_SWORDS_ROW = "list/view/content/1";  // below the iron one
     you.Choose("btn_status");
     you.Look("status");
     you.Choose("sts_rst_btn");

@@ -53,7 +53,7 @@ TEST_F(QuartzOverviewTest, TheFirstPressSelectsASocketAndTheSecondActs) {
     EXPECT_EQ(TextOf("socket_2/empty_root/empty_text"), "このスロットは解放されていません");
     EXPECT_TRUE(m_play->Shows("bonus_window/empty_space"));
     EXPECT_EQ(TextOf("socket_0/delta_root/sts_root/sts_rows/0/value"), "+5");
-    EXPECT_EQ(TextOf("socket_1/delta_root/skl_root/option_simple_text"), "スキル「追い風斬り」を習得");
+    EXPECT_EQ(TextOf("socket_1/delta_root/skl_root/option_simple_text"), "スキル「はじまりの風」を習得");
     Picture("overview");
 
     Tap("sockets/socket_2");
@@ -65,7 +65,7 @@ TEST_F(QuartzOverviewTest, TheFirstPressSelectsASocketAndTheSecondActs) {
     EXPECT_EQ(Message(), "");
 
     Push(Key::Up);
-    EXPECT_EQ(TextOf("eqp_delta/skl_delta/name"), "追い風斬り");
+    EXPECT_EQ(TextOf("eqp_delta/skl_delta/name"), "はじまりの風");
     Picture("overview_skill");
     Push(Key::Circle);
     EXPECT_TRUE(Menu().IsOpened(eMenu::Quartz, 100));
