@@ -341,7 +341,7 @@ void ReadStoryAlbumAndHelp(Tourist& you) {
     you.Step(30);
     you.Look("album", u"朝つゆがこごえて");
     you.Choose("drop_item_btn_1");
-    you.Look("album_drop", u"そざい");
+    you.Look("album_drop", u"素材");
     you.PushKeys({Cross});
     you.Choose("list/view/content/5");
     you.LookAt("column/empty", "album_unknown");
