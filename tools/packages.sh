@@ -1,7 +1,7 @@
 # Sourced by ./play and ./test: installs the Debian packages that the build needs and this machine lacks.
 
 PACKAGES=(cmake ninja-build ccache pkg-config clang-19 clang-format-19 lld-19 llvm-19 libclang-rt-19-dev
-    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev libvorbis-dev libphysfs-dev libpugixml-dev
+    libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libvorbis-dev libphysfs-dev libpugixml-dev
     libgtest-dev libgmock-dev libbenchmark-dev fonts-morisawa-bizud-gothic
     libgles-dev libegl-dev libgl1-mesa-dri libegl-mesa0)
 
