@@ -2,6 +2,10 @@
 
 COMPONENT(VesmorEula)
 
+namespace {
+constexpr char CONSENT[] = "game.vesmor.eula2.ConsentActivity";
+}
+
 void VesmorEula::Create() {
     if (!m_vesmor_eula) m_vesmor_eula = Bridge::New("game.vesmor.eula.vesmorEulaClass", {Bridge::Activity()});
 }
@@ -10,9 +14,9 @@ std::u16string VesmorEula::GetVersion() {
     return Bridge::AsText(Bridge::CallStatic("game.vesmor.eula.EulaActivity", "getEulaVer", {Bridge::Activity()}));
 }
 
-void VesmorEula::ShowPrivacy() {
-    Bridge::CallStatic("game.vesmor.eula2.ConsentActivity", "showchoiceDialogView", {Bridge::Activity()});
-}
+bool VesmorEula::HasPrivacy() { return Bridge::AsBool(Bridge::CallStatic(CONSENT, "hasChoice")); }
+
+void VesmorEula::ShowPrivacy() { Bridge::CallStatic(CONSENT, "showchoiceDialogView", {Bridge::Activity()}); }
 
 void VesmorEula::UpCheckOK() {
     if (m_vesmor_eula) Bridge::Call(m_vesmor_eula, "EulaUpCheckOK");

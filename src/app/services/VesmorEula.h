@@ -10,6 +10,8 @@ class VesmorEula : public Component {
 public:
     void Create();
     static std::u16string GetVersion();
+    /// Returns whether there is a consent to change. A desktop has none.
+    static bool HasPrivacy();
     static void ShowPrivacy();
     /// Records that the player accepted the current agreement.
     void UpCheckOK();

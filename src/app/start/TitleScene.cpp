@@ -38,7 +38,7 @@ namespace {
 constexpr float FADE_IN_TIME = 1.5f, MAIN_FADE_IN_TIME = 0.3f, LOAD_FADE_OUT_TIME = 1;
 constexpr float TOUCH_SCREEN_WAIT_TIME = 0.6f;  // earlier touches are ignored
 constexpr float TOUCH_SCREEN_FLASH_SPD = 0.9f;
-constexpr Vec2 TOUCH_SCREEN_ADD_SIZE = {50, 50}, COPY_RIGHT_ADD = {50, 15};
+constexpr Vec2 TOUCH_SCREEN_ADD_SIZE = {50, 50};
 constexpr int CMD_KIND_CONTINUE = 1, CMD_KIND_NEW = 2, CMD_KIND_LOAD = 3, CMD_KIND_OPTION = 4, CMD_KIND_REVIEW = 30;
 constexpr int LOAD_STEP_CNT = 15;
 constexpr int MANUAL_SLOT_FIRST = 1, MANUAL_SLOT_LAST = 3;
@@ -158,7 +158,6 @@ Task TitleScene::MainFadeIn_Async() {
     m_main_cvs_gp->SetAlpha(0);
     m_main_cvs_gp->Interactable = false;
     m_main_cvs_gp->Owner().SetActive(true);
-    FitBox(*m_copy_right_text, COPY_RIGHT_ADD);
     Main_Prepare();
     co_await Util::FadeGroup(m_main_cvs_gp, 0, 1, MAIN_FADE_IN_TIME, nullptr, true);
     m_main_cvs_gp->Interactable = true;
@@ -179,6 +178,7 @@ void TitleScene::Main_Prepare() {
     show(eBtnP::Continue, m_auto_slot_exsist && save.IsSaveDataLoadable(SaveDataManager::FILE_AUTO));
     show(eBtnP::Load, load_btn_enable);
     show(eBtnP::Debug, false);
+    m_review_btn->SetActive(Review::HasStore());
     m_btn_layout->RunLayout();
     m_btn_hk->Initialize();
 }

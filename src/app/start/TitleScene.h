@@ -33,9 +33,8 @@ public:
     std::vector<Ref<Btn_Down>> m_btns;
     Ref<BtnConnector> m_btn_hk;
     Ref<Object> m_review_btn;
-    Ref<Text> m_copy_right_text;  ///< in a box that fits it
     FIELDS(m_bg_img, m_eff_cvs, m_eff_top, m_eff_center, m_eff_bottom, m_eff_right, m_main_cvs, m_main_cvs_gp,
-           m_touch_screen, m_touch_screen_text, m_btn_layout, m_btns, m_btn_hk, m_review_btn, m_copy_right_text)
+           m_touch_screen, m_touch_screen_text, m_btn_layout, m_btns, m_btn_hk, m_review_btn)
 
     Task ChangeTitleScene() override;
 

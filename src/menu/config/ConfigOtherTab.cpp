@@ -22,6 +22,9 @@ using namespace LocaleTextNames;
 void ConfigOtherTab::Initialize(std::function<void()> _func_title_back) {
     m_func_title_back = std::move(_func_title_back);
     m_title_back->SetActive(m_func_title_back != nullptr);
+    m_eula->SetActive(VesmorEula::HasPrivacy());
+    m_mail->SetActive(VesmorOtoiawase::CanWrite());
+    m_review->SetActive(Review::HasStore());
     SetupLanguages();
     SetVersion(true);
     Get<ButtonColumn>()->Initialize();

@@ -145,6 +145,8 @@ TEST_F(PlatformServicesTest, AReviewIsAskedForUntilThePlayerGaveOne) {
     settings.OpensAddresses = false;
     Device::Setup(settings);
     Object::Create("save").Add<SaveDataManager>();
+    EXPECT_FALSE(Review::CheckCanReviewEvent()) << "a desktop has no store";
+    Bridge::SetAnswer("vesmor.talwick.emberlake.TW_Util", "HasStore", [](auto&) { return BridgeValue(true); });
     Review::RequestReview(true, false);
     EXPECT_EQ(Device::LastAddress(), ConstantName::STORE_ADDRESS);
     EXPECT_TRUE(Review::CheckCanReviewEvent());

@@ -173,6 +173,11 @@ TEST_F(ConfigScreenTest, LoadingTheAutosaveAfterwardsKeepsThatGameAndTheNewSetti
 }
 
 TEST_F(ConfigScreenTest, OtherTabOpensOneMailAsksForTheLanguageAndLeadsToTheTitle) {
+    // A phone, which has all the pages
+    const std::pair<const char*, const char*> PAGES[] = {{"game.vesmor.eula2.ConsentActivity", "hasChoice"},
+                                                         {"game.vesmor.sendmail.SendMail", "canWrite"},
+                                                         {"vesmor.talwick.emberlake.TW_Util", "HasStore"}};
+    for (const auto& [name, method] : PAGES) Bridge::SetAnswer(name, method, [](auto&) { return BridgeValue(true); });
     OpenSettings();
     Push(Key::R1);
     EXPECT_THAT(TextOf("version/btn/text"), testing::StartsWith("Version "));
@@ -211,6 +216,7 @@ TEST_F(ConfigScreenTest, OtherTabOpensOneMailAsksForTheLanguageAndLeadsToTheTitl
     OpenSettings();
     Tap("tabs/tabs/1");
     Picture("config_other_english");
+    for (const char* row : {"eula", "mail", "review"}) EXPECT_FALSE(m_play->Shows(row)) << "a desktop has no " << row;
 }
 
 TEST(ConfigOnTitle, ASettingSurvivesARestartWithoutAnyGame) {
