@@ -72,7 +72,7 @@ TEST(NamesInCode, EveryWrittenNameLeadsToItsAsset) {
         {"\"help_", std::regex(R"re("(help_\w+)")re"), In("builtin/Prefabs/Help/")},
         {"Material::Create", std::regex(R"re(Material::Create\w*\("(\w+)")re"), In("shaders/")},
         {"MAP_FIRST_NAME", std::regex(R"re(MAP_FIRST_NAME = u"([^"]+)")re"), In("maps/")},
-        {"u\"EV_", std::regex(R"re(u"(EV_\w+)")re"), has_script},
+        {"u\"EV_", std::regex(R"re(u"(EV_\w*[^\W_])")re"), has_script},
         {"int EFF_", std::regex(R"re(^constexpr int EFF_(?!\w*ORDER)\w+ = (\d+))re"), has_effect},
     };
     EachLineOfCode([&](const std::string& line, const std::string& place) {

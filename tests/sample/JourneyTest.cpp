@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "app/base/Util.h"
 #include "battle/scene/IBattleScene.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
 #include "field/map/objects/EncountController.h"
+#include "masterdata/MasterSchemas.h"
+#include "play/Texts.h"
 #include "sample/Story.h"
 
 using namespace Sample;
@@ -102,6 +105,17 @@ TEST(Journey, TheBeatenLordLeavesThePitOpen) {
     game.Shot("cave_fire");
     ExpectArrival(game, {10, 2}, WORLD, {40, 24});
     ExpectArrival(game, {40, 22}, CAVE, {14, 4});
+}
+
+TEST(Journey, EveryAllyOfTheDungeonJoinsWithALine) {
+    Game game({.Map = DUNGEON});
+    const MasterTable& allies = LoadDataManager::Instance()->Table("FLOOR.allies");
+    for (int row = 0; row < allies.Length(); ++row) {
+        const std::u16string script = u"EV_ALLY_" + Util::ToText(allies.Int(row, MasterSchemas::FLOOR_ALLY["id"]));
+        EXPECT_GE(Game::Events().SetEventer(u"ev_RogueLike", script), 0) << Utf8(script);
+        game.WaitFor("the line", [] { return !Message().empty(); });
+        game.TalkThrough();
+    }
 }
 
 TEST(Journey, TheWayDownAsksAgainOnlyAfterAWalk) {

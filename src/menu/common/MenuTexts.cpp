@@ -19,6 +19,10 @@ std::u16string MenuTexts::Points(int _points) {
 
 std::u16string MenuTexts::Level(int _level) { return FillText(STS_LEVEL_ID, {{u"【レベル】", _level}}); }
 
+std::u16string MenuTexts::Floor(int _floor) {
+    return FillText(MAP_NAME_ROGUE_FORMAT_ID, {{u"【名前】 ", u""}, {u"【番号】", _floor}});
+}
+
 std::u16string MenuTexts::Count(int _cnt) { return FillText(ITEM_COUNT_ID, {{u"【個数】", _cnt}}); }
 
 std::u16string MenuTexts::Signed(int _val, bool _is_rate) {

@@ -8,6 +8,7 @@ namespace MenuTexts {
 std::u16string Gold(int _gold);      ///< "1,234 G"
 std::u16string Points(int _points);  ///< "1,234 ELC"
 std::u16string Level(int _level);    ///< "Lv.3"
+std::u16string Floor(int _floor);    ///< "第3階" of the dungeon
 std::u16string Count(int _cnt);      ///< "×2"
 /// Returns "+12" or "-5%", and an empty text for 0.
 std::u16string Signed(int _val, bool _is_rate = false);

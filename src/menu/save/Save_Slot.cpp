@@ -3,6 +3,7 @@
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/common/MenuTexts.h"
 #include "menu/save/MenuSaveController.h"
 #include "menu/save/Save_Chr.h"
 #include "platform/interface/Text.h"
@@ -23,7 +24,8 @@ void Save_Slot::Setup(int _slot_p) {
     const int place = load_m->MapText_GetIndex(map);
     m_place_text->Set(map == -1 ? LocaleTextNames::GetLocaleText(LocaleTextNames::UTIL_EMPTY_ID)
                                 : load_m->MapText_GetName(place));
-    m_place_sub_text->Set(map == -1 ? u"" : load_m->MapText_GetSubName(place));
+    const int floor = is_used ? save_m->Slot_GetRogueLv(_slot_p) : 0;
+    m_place_sub_text->Set(floor > 0 ? MenuTexts::Floor(floor) : map == -1 ? u"" : load_m->MapText_GetSubName(place));
 
     m_time_icon->SetActive(is_used);
     m_time_text->Owner().SetActive(is_used);

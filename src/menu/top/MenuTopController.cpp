@@ -41,7 +41,9 @@ void MenuTopController::Initialize() {
     m_top_connector->SetCursorEnable(false);
 
     const LoadDataManager& load_m = *LoadDataManager::Instance();
-    SetTopText(load_m.MapText_GetFullName(load_m.MapText_GetIndexFromRes(UserCacheManager::m_map_name)));
+    SetTopText(SaveDataManager::Instance()->Rogue_IsEnable()
+                   ? load_m.Map_GetName(UserCacheManager::m_map_data_p)
+                   : load_m.MapText_GetFullName(load_m.MapText_GetIndexFromRes(UserCacheManager::m_map_name)));
     UpdateNotes();
 
     if (m_init_pos.empty()) {

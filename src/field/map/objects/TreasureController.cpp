@@ -1,9 +1,11 @@
 #include "field/map/objects/TreasureController.h"
 
+#include "app/base/Util.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
+#include "event/EventManager.h"
 #include "field/chara/CharaLayerManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/graphic/Chara_Xml.h"
@@ -149,6 +151,8 @@ void TreasureController::GetItem() {
     if (IsInDungeon() && id != -1 && Save().Rogue_TrsrGetAnim(m_rogue_id) == ANIM_ALLY) {
         Save().Chr_SetEntry(id, true);
         Save().Party_Entry(id, false);
+        // Says who has joined. Each ally has a script of their own.
+        EventManager::Instance()->SetEventer(u"ev_RogueLike", u"EV_ALLY_" + Util::ToText(id));
     }
     ItemGetProc(kind, id, GetItemCnt());
     if (kind == eTrsr::Bill_Point) {

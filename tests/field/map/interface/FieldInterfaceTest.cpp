@@ -43,6 +43,16 @@ TEST(FieldInterface, TheNameOfTheTownPlaysOnceTheOpeningIsOver) {
     EXPECT_TRUE(game.Until([&] { return game.Shows("name_ctrl/name"); }, SECOND));
 }
 
+TEST(FieldInterface, EachFloorOfTheDungeonIsNamed) {
+    Game game({.Map = Sample::DUNGEON});
+    for (const std::string floor : {"第1階", "第2階"}) {
+        ASSERT_TRUE(game.Until([&] { return game.Shows("name_ctrl/name"); }, 2 * SECOND)) << floor;
+        EXPECT_THAT(TextOf("name_ctrl/name"), HasSubstr(floor));
+        game.StartScript("EV_MAP_ROGUE_LIKE_NEXT");
+        game.WaitUntilFree();
+    }
+}
+
 TEST(FieldInterface, QuestNewsShowOnce) {
     Game game({.Flags = {FLG_QUEST_DEW, FLG_QUEST_DEW_DONE}});
     const auto refresh = [&] {

@@ -197,8 +197,10 @@ TEST(MapMenu, AWarpEndsADungeonRun) {
     MapMenuGame game({.Map = Sample::DUNGEON, .Flags = {FLG_WARP_TOWN}});
     game.Shot("mapmenu_dungeon");
     ASSERT_TRUE(game.Save().Rogue_IsEnable());
+    EXPECT_EQ(TextOf("delta_sub_name"), "第1階");
     game.Press("escape_btn");
     game.Press("warp_ctrl/window/list/view/content/0");
+    EXPECT_THAT(Message(), HasSubstr("消えます")) << "what the run has found is left behind";
     game.Press(YES);
     game.WaitFor("the town", [&] { return game.MapName() == Sample::TOWN && !game.Field().Load_IsProc(); });
     EXPECT_FALSE(game.Save().Rogue_IsEnable());

@@ -4,7 +4,9 @@
 #include "event/talk/JpnLineBreaker.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/TableLayout.h"
+#include "menu/common/MenuTexts.h"
 #include "platform/interface/Text.h"
+#include "savedata/SaveDataManager.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
 
 COMPONENT(MapDetails)
@@ -17,7 +19,9 @@ void MapDetails::Setup(int _map_id) {
     const LoadDataManager& load = *LoadDataManager::Instance();
     const int row = load.MapText_GetIndexFromRes(load.Map_GetResNameFromID(_map_id));
     m_delta_name->Set(load.MapText_GetName(row));
-    m_delta_sub_name->Set(load.MapText_GetSubName(row));
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    m_delta_sub_name->Set(save.Rogue_IsEnable() ? MenuTexts::Floor(save.Rogue_GetLevel())
+                                                : load.MapText_GetSubName(row));
     m_delta_flavor->SetText(load.MapText_GetFlavor(row));
     ListDrops(GetDrops(_map_id));
 }

@@ -2,12 +2,14 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
+#include "app/cache/UserCacheManager.h"
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "field/map/FieldMessage.h"
 #include "field/map/interface/mapmenu/WarpScroll.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/object/WeakCall.h"
+#include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/input/PadShortcuts.h"
 #include "ui/list/Parent_BtnScroll.h"
@@ -50,5 +52,9 @@ void WarpUIController::Confirm(int _warp_p) {
     question._overwrite_cur_no = MessageOptions::CURSOR_ON_NO;
     question._func_util = std::bind_front(WeakCall(this, &WarpUIController::ShowCursor), true);
     ShowCursor(false);
+    if (SaveDataManager::Instance()->Rogue_IsEnable()) {
+        const std::u16string cave = LoadDataManager::Instance()->Map_GetName(UserCacheManager::m_map_data_p);
+        question._text = FillText(MENU_ESCAPE_ROGUELIKE_TEXT_ID, {{u"【マップ名】", cave}});
+    }
     UIManager::Instance()->SysMes_Register(question);
 }

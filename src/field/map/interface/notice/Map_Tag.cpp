@@ -8,6 +8,7 @@
 #include "field/map/interface/notice/MapNameController.h"
 #include "field/map/interface/notice/QuestTags.h"
 #include "masterdata/LoadDataManager.h"
+#include "savedata/SaveDataManager.h"
 
 COMPONENT(Map_Tag)
 
@@ -22,7 +23,8 @@ void Map_Tag::Register(int _map_p, bool _is_map_load, bool _is_btl_after, bool _
     m_name_started = false;
     // A refresh of the tags passes for a return from battle. It plays the banner again where that was on.
     m_is_btl_after = _is_btl_after && (!m_name_enable || m_is_btl_after);
-    const bool is_same_place = _is_map_load && LoadDataManager::Instance()->Map_IsTagSkip(m_map_p, _map_p);
+    const bool is_same_place = _is_map_load && !SaveDataManager::Instance()->Rogue_IsEnable() &&
+                               LoadDataManager::Instance()->Map_IsTagSkip(m_map_p, _map_p);
     m_name_enable = !m_is_btl_after && !_skip_map_name && !is_same_place;
     m_map_p = _map_p;
 }

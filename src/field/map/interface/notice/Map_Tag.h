@@ -9,7 +9,8 @@ class QuestTags;
 /// script, fade, scene change or load runs.
 class Map_Tag : public Component {
 public:
-    /// Says what the next Proc plays. No banner plays after a battle, nor between two maps that count as one place.
+    /// Says what the next Proc plays. No banner plays after a battle, nor between two maps that count as one place;
+    /// each floor of the dungeon has its own.
     void Register(int _map_p, bool _is_map_load, bool _is_btl_after, bool _skip_map_name);
     /// Starts waiting for the field. While the interface is switched off, the start is put off.
     void Proc();
