@@ -34,9 +34,15 @@ TEST(Leeside, TheFerrymanCallsOnlyThoseWhoCanSeeHim) {
     EXPECT_TRUE(IsOn(FERRY_CALLED));
 }
 
-TEST(Leeside, ChestsAndSignsCanBeReached) {
+TEST(Leeside, ChestsDoorsAndSignsCanBeReached) {
     Game game;
     for (const int chest : {1, 0, 11, 12}) EXPECT_TRUE(OpenChest(game, chest)) << "chest " << chest;
+    const Cell doors[] = {{4, 12}, {20, 11}, {22, 18}, {8, 21}, {35, 21}, {38, 7}};
+    for (const Cell door : doors) {
+        game.Examine(door);
+        EXPECT_FALSE(Game::IsFree()) << door;
+        game.TalkThrough();
+    }
     for (const Cell sign : {Cell{37, 29}, Cell{18, 26}, Cell{13, 7}, Cell{14, 10}}) {
         game.Examine(sign);
         EXPECT_FALSE(Game::IsFree()) << sign;
@@ -93,6 +99,14 @@ TEST(Leeside, TheEldersLessonEndsWithOrWithoutEnforcing) {
         game.WaitUntilFree();
         EXPECT_FALSE(IsOn(ENFORCE_LESSON));
     }
+}
+
+TEST(Leeside, WhoeverBeatTheLordAloneHearsNoOldStory) {
+    Game game({.Flags = {FLG_LORD_BEATEN, FLG_LORD_THANKED}, .Party = {AKI}});
+    game.TalkTo(ELDER);
+    game.TalkThrough({0});
+    EXPECT_TRUE(IsOn(GAME_CLEAR)) << "the elder offers the ending, not the oil";
+    EXPECT_FALSE(IsOn(FLG_LAMP_TAKEN));
 }
 
 TEST(Leeside, TheHomecomingPaysOnceAndOffersTheEnding) {

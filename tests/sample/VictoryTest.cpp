@@ -51,6 +51,26 @@ TEST(Victory, TheLordLeavesAndTheFireIsFreed) {
     EXPECT_FALSE(IsThere(LORD)) << "the victory was autosaved";
 }
 
+TEST(Victory, ADefeatByTheLordLeadsBackToTheCave) {
+    constexpr int LORD = 2, TURN_BACK = 1, LORD_TOO_STRONG = 509;
+    BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}}, 1);
+    game.PutLeader({12, 9});
+    game.Examine({12, 7});
+    game.TalkThrough({TURN_BACK});
+    EXPECT_TRUE(Game::IsFree()) << "nobody has to fight";
+
+    for (int defeats = 0; defeats < 2; ++defeats) {
+        game.Examine({12, 7});
+        game.TalkThrough();
+        game.AutoUntil(BattleCycle::TURN_FINISH);
+        game.WaitFor("the cave", [] { return MapScene::Current() && IsOn(LORD_TOO_STRONG) && !Game::IsFree(); });
+        game.TalkThrough();
+        EXPECT_FALSE(IsOn(LORD_TOO_STRONG) || IsOn(ConstantName::FLG_BTL_GAMEOVER_SKIP));
+        EXPECT_TRUE(IsThere(LORD));
+    }
+    EXPECT_THAT(game.Log(), IsEmpty());
+}
+
 TEST(Victory, TheMonsterInTheChestComesOnce) {
     constexpr int MONSTER_CHEST = 5;
     BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}}, STRONG);
