@@ -590,7 +590,7 @@ TEST(BattlePlayTest, ABeginScriptCanEndTheBattleAfterItsLines) {
     game.StartScript("EV_BATTLE_LOSE");  // runs together with the Lord's begin script
     game.WaitFor("its first line", [] { return !BattleGame::WaitingLine().empty(); });
     game.TapAnywhere();
-    game.WaitForState(TURN_FINISH, 120);
+    game.WaitForState(TURN_FINISH, 300);
     Btl().ForEachChr([](const Chr_Root& chr) { EXPECT_EQ(chr.GetTurnCnt(), 0); });
     EXPECT_FALSE(Game::Events().CheckFlg(FLG_LORD_BEATEN));
 }

@@ -94,12 +94,19 @@ TEST_F(Tour, CommandsEscapeANewSkillDefeatAndRetry) {
     }
     EXPECT_THAT(messages, testing::Contains(testing::HasSubstr("新しいスキル")));
 
-    // Two beginners are no match for the Lord.
+    // Two beginners are no match for the Lord, who lets them go.
     Game::Events().ms_EV_EF_ON(ConstantName::FLG_CANCEL_ENCNT);
     you.Leave({34, 9}, CAVE);
     you.Look("cave_without_oil");
     you.Examine(LAIR);
     you.Listen("lord");
+    you.AutoUntil(TURN_FINISH);
+    you.WaitFor("the cave", [] { return MapScene::Current() && !Game::IsFree(); });
+    you.Listen("lord_too_strong");
+    EXPECT_TRUE(you.HasRead(u"里へもどろう"));
+
+    // A Keeper doesn't.
+    you.StartBattle(ENC_KEEPER);
     you.AutoUntil(TURN_GAMEOVER);
     you.Step(90);
     you.Look("defeat", u"敗北");
