@@ -117,9 +117,8 @@ TEST_F(Tour, CommandsEscapeANewSkillDefeatAndRetry) {
     you.Choose("window/retry");
     you.Look("retry_question");
     you.Choose(Game::MESSAGE_YES);
-    you.WaitForState(TURN_QUEST_EFF_AFTER);
+    you.WaitForCommand();
     EXPECT_TRUE(BattleGame::Btl().IsChrAlive(true, 0));
-    you.AutoUntil(TURN_CMD);
     you.Choose("opt_space/escape");
     you.Look("battle_give_up_question", u"降参");
     you.Choose("check_space/yes");
