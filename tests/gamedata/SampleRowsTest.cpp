@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <set>
 
 #include "event/opcodes/EventNames.h"
@@ -88,6 +89,32 @@ TEST_F(SampleRows, EachIsMetInTheGame) {
         }
     }
     EXPECT_THAT(unmet, testing::IsEmpty());
+}
+
+TEST_F(SampleRows, ScriptsGiveEveryFlagOfTheStoryThatTablesAskFor) {
+    constexpr int STORY_FIRST = 500, STORY_LAST = 645;
+    std::set<int> given, missing;
+    for (const ScriptSources::Source& source : m_scripts.All()) {
+        for (const ScriptCall& call : source.Made.Calls) {
+            using enum EventNames::eEventNames;
+            const int op = call.Opcode;
+            if (op != EV_EF_ON && op != EV_STORY_ON && op != EV_BATTLE_WIN_EF_ON && op != EV_BATTLE_WIN_EF_ON_2)
+                continue;
+            for (const auto& [operand, flag] : call.Numbers) given.insert(flag);
+        }
+    }
+    const auto ask = [&](int flag) {
+        if (std::abs(flag) >= STORY_FIRST && std::abs(flag) <= STORY_LAST && !given.contains(std::abs(flag)))
+            missing.insert(flag);
+    };
+    ForEachReference([&](const MasterSource&, std::string_view kind, int value) {
+        if (kind == "flag") ask(value);
+    });
+    const MasterSource& skills = Of(CHARA_SKL);
+    for (const MasterSource::Row& row : skills.Rows) {
+        if (skills.Cell(row, "learned_by") == static_cast<int>(eChrSkl_Learn::Flg)) ask(skills.Cell(row, "value"));
+    }
+    EXPECT_THAT(missing, testing::IsEmpty());
 }
 
 }  // namespace

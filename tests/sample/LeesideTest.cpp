@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/rules/Chr_Aly.h"
 #include "field/map/MapScene.h"
 #include "sample/Story.h"
 
@@ -49,6 +50,20 @@ TEST(Leeside, ChestsDoorsAndSignsCanBeReached) {
         game.TalkThrough();
     }
     EXPECT_TRUE(Game::Field().Save_IsEnable());
+}
+
+TEST(Leeside, TheOldStoneTeachesIwaoToStandLikeOne) {
+    constexpr int STONE_STANCE = 14;
+    Game game({.Flags = {IWAO_JOINED}, .Prepare = [] { Game::Save().Chr_SetEntry(IWAO, false); }});
+    const auto knows = [&] {
+        LoadDataManager::Instance()->ChrSkl_UpdLearn();
+        const std::vector<int> skills = Chr_Aly(true, 0, IWAO).Skl_GetIDs();
+        return std::ranges::count(skills, STONE_STANCE) > 0;
+    };
+    EXPECT_FALSE(knows());
+    game.Examine({37, 29});
+    game.TalkThrough();
+    EXPECT_TRUE(knows());
 }
 
 TEST(Leeside, TheHenCanBeChasedIntoThePen) {
