@@ -110,11 +110,21 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
              {"EV_TALK 1 1 \"a\" \"b</b>\"", "not opened"},
              {"EV_TALK 1 1 \"a\" \"b", "has no end"},
              {"EV_TALK 1 1 \"a\" b", "no text"},
+             {"EV_TALK 1 1 \"a/\"A\" \"b\"", "a quotation mark is missing"},
+             {"EV_TALK 1 1 \"a\" b\"/\"B\"", "a quotation mark is missing"},
+             {"EV_TALK 1 1 \"a\" \"b%q%w\"", "a balloon knows no code %q"},
+             {"EV_TALK 1 1 \"a\" \"b%w\"/\"B%\"", "can't end with a \"%\""},
+             {"EV_SYS_MES 1 \"b%w\"", "a window knows no code %w"},
+             {"EV_TALK 1 1 \"a\" \"1%r2%r3%c<b>いろはにほへとちりぬるをわかよたれそつねな</b>%w\"", "not 21: いろは"},
+             {"EV_TALK 1 1 \"a\" \"1%r2%r3%r4%w\"", "a balloon holds 3 lines, not 4"},
+             {"EV_SELECT_3 \"q\" \"1\" \"2\" \"3\"\nEV_CHECK_NUMBER x x", "3 answers, but 2 labels"},
+             {"const N 1\nconst N 2", "two constants N"},
              {"event B", "A can run off its end"},
          }) {
         const AssembledScripts made = AssembleScripts(std::string("file f\nevent A\n") + line + "\nEV_FINISH");
+        const auto last_line = 3 + static_cast<int>(std::ranges::count(std::string_view(line), '\n'));
         EXPECT_THAT(made.Mistakes,
-                    ElementsAre(testing::AllOf(testing::Field(&ScriptMistake::Line, 3),
+                    ElementsAre(testing::AllOf(testing::Field(&ScriptMistake::Line, last_line),
                                                testing::Field(&ScriptMistake::Text, HasSubstr(problem)))))
             << line;
         EXPECT_TRUE(made.Files.empty());

@@ -5,6 +5,7 @@
 #include "field/map/data/FieldTileMapSerializeData.h"
 #include "field/map/data/MapDataNPCTemplate.h"
 #include "gamedata/GroupAddresses.h"
+#include "gamedata/PngSize.h"
 #include "platform/asset/Assets.h"
 #include "platform/device/Log.h"
 #include "platform/draw/Texture.h"
@@ -116,7 +117,7 @@ private:
 };
 
 MapSources Yard() {
-    std::string picture(24, '\0');  // the head of a PNG of 16 x 2 tiles
+    std::string picture = std::string(PngSize::SIGNATURE) + std::string(16, '\0');  // the head of one of 16 x 2 tiles
     picture[18] = 1, picture[19] = '\x80', picture[23] = 48;
     MapSources sources;
     sources.Add("scripts", "common.txt", "const FLG_SEEN 505\n");
@@ -218,6 +219,8 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
         bridges += "<object id=\"" + std::to_string(id) + R"(" width="24" height="24"><properties>)" +
                    R"(<property name="coll_map_through" value="true"/></properties></object>)";
     }
+    const std::string twin =
+        R"(<object id="50" width="24" height="24"><properties><property name="self_id" value="3"/></properties></object>)";
     const std::string npcs = R"(<objectgroup name="npcs">)";
     const Broken CASES[] = {
         {"set.tsx", "tilewidth=\"24\"", "tilewidth=\"32\"", "tilewidth must be 24"},
@@ -257,6 +260,7 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
         {"set.tsx", "tileid=\"25", "tileid=\"32", "the tile set set has no tile 32"},
         {"yard.tmx", "value=\"9\"", "value=\"8\"", "object 7: there is no NPC template 8"},
         {"yard.tmx", npcs, npcs + bridges, "object 130: a map has at most 30 pass-through NPCs"},
+        {"yard.tmx", npcs, npcs + twin + twin, "object 50: another NPC has the self_id 3"},
         {"ev_t.txt", "\" 7", "\" 1", ":3: the map yard has no location 1"},
     };
     for (const auto& [file, from, to, message] : CASES) {

@@ -88,6 +88,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"TREASURE", "0", "item", "698", "no such item"},
              {"BTL_EVT", "1", "script", "EV_NOBODY", "no event EV_NOBODY"},
              {"ENCOUNT", "6", "enemy1.id", "", "has no enemy"},
+             {"ENCOUNT", "9", "enemy1.rate", "0", "no enemy that ever comes"},
              {"ENCOUNT", "0", "escape", "3", "no escape rule 3"},
              {"ENC_LIST", "0", "terrain", "3", "no terrain 3"},
              {"ENEMY", "0", "skill1.use", "20", "no enemy skill use 20"},

@@ -6,6 +6,7 @@
 
 #include "TestFolder.h"
 #include "gamedata/Compiler.h"
+#include "gamedata/PngSize.h"
 #include "platform/asset/Settings.h"
 #include "platform/object/Component.h"
 
@@ -46,7 +47,7 @@ constexpr const char* PROJECT = R"(<project>
 </project>)";
 
 std::string Png(int width, int height) {
-    std::string head(24, '\0');
+    std::string head = std::string(PngSize::SIGNATURE) + std::string(16, '\0');
     for (int i = 0; i < 4; ++i) {
         head[static_cast<size_t>(16 + i)] = static_cast<char>(width >> (24 - 8 * i));
         head[static_cast<size_t>(20 + i)] = static_cast<char>(height >> (24 - 8 * i));
@@ -66,6 +67,7 @@ std::vector<std::string> FilesBelow(const fs::path& folder) {
 TEST(DataBuildTest, StopsAtMistakesWithTheirPlace) {
     const TestFolder source{{"project.xml", PROJECT},
                             {"builtin/big.png", Png(2049, 16)},
+                            {"builtin/photo.png", "\xFF\xD8\xFF\xE0 and what else a JPEG begins with"},
                             {"builtin/Menu/a.txt", ""},
                             {"builtin/menu/b.txt", ""},
                             {"groups/SE/bell.ogg", ""},
@@ -77,6 +79,7 @@ TEST(DataBuildTest, StopsAtMistakesWithTheirPlace) {
     EXPECT_THAT(
         DataBuild({source.Root(), out.Root(), {}}).Run(),
         UnorderedElementsAre("data/builtin/big.png:1: a picture of 2049 x 16 pixels; at most 2048 a side",
+                             "data/builtin/photo.png:1: the file is no PNG picture, whatever its name says",
                              "data/builtin/menu/b.txt:1: differs from data/builtin/Menu only in case",
                              "data/groups/BGM/bell.wav:1: the address bell is taken by data/groups/SE/bell.ogg",
                              "data/groups/Texture/more/x.png:1: a group has no folders, since addresses name none",
@@ -93,7 +96,8 @@ TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
         {"builtin/other.xml", "<BuildSettings\n speed='quick'/>"},
         {"builtin/odd.xml", "<thing/>"},
         {"templates/row.xml", "<object>\n\n<BuildPanel window='none'/></object>"},
-        {"groups/Texture/broken.xml", "<object>"}};
+        {"groups/Texture/broken.xml", "<object>"},
+        {"groups/Texture/broken.ogg", "OggS"}};
     const TestFolder out;
     EXPECT_THAT(DataBuild({source.Root(), out.Root(), {}}).Run(),
                 UnorderedElementsAre("data/builtin/Screens/bad.xml:2: there is no asset 'slow' for so",
@@ -101,7 +105,8 @@ TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
                                      "data/builtin/other.xml:1: 'quick' is no value for speed",
                                      "data/builtin/odd.xml:1: nothing begins with the element thing",
                                      "data/templates/row.xml:3: there is no object 'none' for window",
-                                     testing::StartsWith("data/groups/Texture/broken.xml:1: ")));
+                                     testing::StartsWith("data/groups/Texture/broken.xml:1: "),
+                                     "data/groups/Texture/broken.ogg:1: the sound can't be read"));
 }
 
 TEST(DataBuildTest, BuildsAgainOnlyWhatHasChanged) {
@@ -166,6 +171,10 @@ TEST(DataBuildTest, KnowsLayersTileSetsAndTheLimitsOfNumbers) {
         {"<sprites><sprite name='b'/></sprites>", "there is no picture 'b'"},
         {"<sprites><sprite name='a' filter='pont'/></sprites>", "there is no filter 'pont'"},
         {"<xmlanim sheet='a.png' cell='8' layout='8dir'/>", "there is no layout '8dir'"},
+        {"<xmlanim sheet='a.png' cell='8' layout='4_dir'><action/><action/><action/><action/></xmlanim>",
+         "this layout begins with 4 actions of standing and 4 of walking"},
+        {"<spriteanim sheet='a.png' cell='60'><action cells='0'/></spriteanim>",
+         ":1: the sheet of 56 x 56 pixels holds no whole number of cells"},
         {"<xmlanim sheet='a.png' cell='8'><frame><sprite cell='900'/></frame></xmlanim>", "the sheet has no cell 900"},
         {"<object angle='nan'/>", "'nan' is no value for angle"},
         {"<object><Text size='100000'/></object>", "'100000' is no value for size"},

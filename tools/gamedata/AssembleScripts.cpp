@@ -2,15 +2,15 @@
 
 #include <algorithm>
 #include <optional>
+#include <set>
 #include <stdexcept>
 
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Opcode.h"
-#include "event/talk/MarkupTag.h"
 #include "gamedata/EventFileWriter.h"
 #include "gamedata/ScriptLine.h"
+#include "gamedata/ScriptText.h"
 #include "gamedata/SourceText.h"
-#include "platform/object/Utf.h"
 
 namespace {
 
@@ -38,19 +38,6 @@ NumberForm FormOf(const Opcode::Operand& operand) {
         default:
             return {scale, INT16_MIN, INT16_MAX};
     }
-}
-
-void CheckTags(const std::string& text) {
-    const std::optional<std::u16string> utf16 = Utf16(text);
-    if (!utf16) Fail("a text is no valid UTF-8");
-    int open = 0;
-    for (size_t at = utf16->find(u'<'); at != std::u16string::npos; at = utf16->find(u'<', at + 1)) {
-        const size_t length = MarkupTag::LengthAt(*utf16, at);
-        if (length == 0) Fail("a \"<\" has no \">\": " + text);
-        open += MarkupTag{utf16->substr(at, length)}.IsClosingTag() ? -1 : 1;
-        if (open < 0) Fail("a tag is closed that was not opened: " + text);
-    }
-    if (open > 0) Fail("a tag is left open: " + text);
 }
 
 /// Returns the operands that an author writes, by their names: "flag", or "question, npc, choice ...".
@@ -116,6 +103,7 @@ private:
             m_writer.emplace(m_result.Name);
         } else if (name == "const") {
             if (words.size() != 2) Fail("const takes a name and a number");
+            if (!m_own_constants.insert(words[0].Text).second) Fail("there are two constants " + words[0].Text);
             m_result.Constants[words[0].Text] = Number(words[1]);
         } else if (name == "event") {
             BeginScript(one());
@@ -138,6 +126,7 @@ private:
         if (!m_writer) Fail("an event needs a file line before it");
         m_script = {.Name = name, .Blocks = {}, .Code = {}};
         m_result.Scripts.push_back(name);
+        m_answers = 0;
         m_blocks.clear();
         m_uses.clear();
         m_columns.clear();
@@ -162,6 +151,7 @@ private:
 
     void DefineBlock(const std::string& name) {
         if (!m_blocks.emplace(name, m_script.Blocks.size()).second) Fail("there are two labels " + name);
+        m_answers = 0;  // another question may lead here
         m_script.Blocks.push_back(static_cast<int>(m_script.Code.size()));
         m_can_run_on = true;
     }
@@ -237,7 +227,13 @@ private:
     void CheckList(const Opcode& opcode, size_t entries) {
         if (opcode.Group.empty()) return;
         if (entries == 0) Fail(std::string(opcode.Name) + " has an empty list");
-        if (opcode.Group[0].Name == ANSWER && entries > ANSWERS_MAX) Fail("a question has at most five answers");
+        if (opcode.Group[0].Name == ANSWER) {
+            if (entries > ANSWERS_MAX) Fail("a question has at most five answers");
+            m_answers = entries;
+        } else if (opcode.Number == EventNames::EV_CHECK_NUMBER && m_answers > 0 && entries != m_answers) {
+            Fail("the question has " + std::to_string(m_answers) + " answers, but " + std::to_string(entries) +
+                 " labels follow");
+        }
     }
 
     void Put(const Opcode::Operand& operand, const ScriptWord& word) {
@@ -245,8 +241,7 @@ private:
             Fail(word.Text + " is " + (word.IsText ? "a text, but no text is wanted" : "no text in quotation marks"));
         }
         if (operand.Kind == eOperand::Text) {
-            CheckTags(word.Text);
-            CheckTags(word.English);
+            CheckScriptText(word, m_call.Opcode, operand.Name);
             m_script.Put(m_writer->Text(word.Text, word.English), BytesOf(operand.Kind));
         } else if (operand.Kind == eOperand::Block) {
             m_uses.push_back({word.Text, m_line, m_script.Code.size()});
@@ -288,11 +283,13 @@ private:
     AssembledScripts& m_result;
     std::optional<EventFileWriter> m_writer;
     int m_line = 0;
+    std::set<std::string> m_own_constants;
 
     bool m_is_open = false;
     bool m_can_run_on = false;  // execution can continue past the last opcode written
     EventScript m_script;
     ScriptCall m_call = {};  // the opcode that is being written
+    size_t m_answers = 0;    // of the question before, if that is known
     std::map<std::string, size_t> m_blocks;
     std::vector<Label> m_uses;
     std::vector<eOperand> m_columns;

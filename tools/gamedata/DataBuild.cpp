@@ -94,10 +94,11 @@ void DataBuild::CheckPictures() {
         char head[PngSize::HEAD_BYTES] = {};
         in.read(head, sizeof head);
         const auto [width, height] = PngSize({head, sizeof head});
-        if (in && width > 0 && height > 0 && std::max(width, height) <= LARGEST_PICTURE) continue;
-        m_mistakes.push_back(SourceTree::Shown(file.Path) + ":1: a picture of " + std::to_string(width) + " x " +
-                             std::to_string(height) + " pixels; at most " + std::to_string(LARGEST_PICTURE) +
-                             " a side");
+        if (width > 0 && height > 0 && std::max(width, height) <= LARGEST_PICTURE) continue;
+        m_mistakes.push_back(SourceTree::Shown(file.Path) + ":1: " +
+                             (width == 0 ? "the file is no PNG picture, whatever its name says"
+                                         : "a picture of " + std::to_string(width) + " x " + std::to_string(height) +
+                                               " pixels; at most " + std::to_string(LARGEST_PICTURE) + " a side"));
     }
 }
 

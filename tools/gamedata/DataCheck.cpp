@@ -41,6 +41,9 @@ bool IsColorID(std::string_view text) {
     return ParseField(text, id) && id >= -1 && id <= LocaleFontNames::QUARTZ_NODE_COLOR_ID;
 }
 
+/// Returns in how many directions a sheet of that layout shows its character, or 0 for an unknown one.
+int FacingsOf(std::string_view layout) { return layout == "4_dir" ? 4 : layout == "8_dir" ? 8 : 0; }
+
 /// Fields that are read as plain text or numbers, and whose names the program looks up only when it needs them.
 constexpr struct {
     std::string_view Element;  // empty for any
@@ -55,7 +58,7 @@ constexpr struct {
     {"", "textID", "text", IsTextID},
     {"", "locale_text_id", "text", IsTextID},
     {"", "font_color_id", "colour", IsColorID},
-    {"xmlanim", "layout", "layout", [](std::string_view name) { return name == "4_dir" || name == "8_dir"; }},
+    {"xmlanim", "layout", "layout", [](std::string_view name) { return FacingsOf(name) > 0; }},
     {"sprite", "filter", "filter", [](std::string_view name) { return name == "point"; }},
 };
 
@@ -91,6 +94,30 @@ void CheckPictureList(const XmlElement& list, const std::string& path) {
         if (Assets::Bytes(path.substr(0, path.rfind('/') + 1) + name + ".png")) continue;
         entry.Source.Complain("there is no picture '" + name + "'");
     }
+}
+
+constexpr int LARGEST_CELL = 2048;
+
+/// Returns false after telling what is wrong. The program drops a cell that is cut off, and counts the actions of a
+/// layout.
+bool FitsItsSheet(const XmlElement& root, const std::string& path) {
+    const std::string_view sheet = root.Get("sheet");
+    const auto picture =
+        Assets::Get<Texture>(path.substr(0, path.rfind('/') + 1) + std::string(sheet.substr(0, sheet.rfind('.'))));
+    const Vec2 cell = root.Value("cell", Limited<Vec2, 1, LARGEST_CELL>());
+    const auto is_cut = [](int pixels, float side) { return side >= 1 && pixels % static_cast<int>(side) != 0; };
+    if (picture && (is_cut(picture->Width(), cell.x) || is_cut(picture->Height(), cell.y))) {
+        root.Source.Complain("the sheet of " + std::to_string(picture->Width()) + " x " +
+                             std::to_string(picture->Height()) + " pixels holds no whole number of cells");
+        return false;
+    }
+    const auto actions = std::ranges::count(root.Children, "action", &XmlElement::Name);
+    if (const int facings = FacingsOf(root.Get("layout")); actions < 2 * facings) {
+        root.Source.Complain("this layout begins with " + std::to_string(facings) + " actions of standing and " +
+                             std::to_string(facings) + " of walking");
+        return false;
+    }
+    return true;
 }
 
 }  // namespace
@@ -148,12 +175,13 @@ std::vector<std::string> DataCheck::Mistakes() {
 
 void DataCheck::Read(const Asset& asset) {
     if (asset.Source.ends_with(".png")) {
-        Assets::Get<Sprite>(asset.Path);
+        if (!Assets::FindAny(KeyOf<Sprite>(), asset.Path)) Log::Line("the picture can't be read");
     } else if (!asset.Source.ends_with(".xml")) {
-        Assets::Get<Clip>(asset.Path);
+        if (!Assets::FindAny(KeyOf<Clip>(), asset.Path)) Log::Line("the sound can't be read");
     } else {
         const XmlElement root = XmlElement::Read(m_source.Read(asset.Source), asset.Path);
         CheckLateNames(root);
+        if (root.Find("sheet") && !FitsItsSheet(root, asset.Path)) return;
         const ClassKey kind = SettingsClass::Find(root.Name) ? KeyOf<Settings>() : Assets::KindOf(root.Name);
         if (kind == KeyOf<Template>()) {
             Make(asset);

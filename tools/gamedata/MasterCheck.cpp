@@ -253,10 +253,10 @@ private:
             bool has_enemy = false;
             for (int slot = 0; slot < ENCOUNT["enemy.id"].Count; ++slot) {
                 const int enemy = source.Cell(row, "enemy.id", slot);
-                has_enemy = has_enemy || enemy != -1;
+                has_enemy = has_enemy || (enemy != -1 && source.Cell(row, "enemy.rate", slot) > 0);
                 if (floor_groups.contains(source.Cell(row, "group"))) on_floors.insert(enemy);
             }
-            return has_enemy ? "" : "the encounter has no enemy";
+            return has_enemy ? "" : "the encounter has no enemy that ever comes";
         });
         EachRow(ENEMY, [&](const MasterSource& source, const MasterSource::Row& row) -> std::string {
             for (int status = 0; on_floors.contains(row.Key) && status < ENEMY["growth.row"].Count; ++status) {

@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr std::string_view SPACES = " \t\r";
+constexpr std::string_view SPACES = " \t\r", WORD_ENDS = " \t\r#";
+const std::string NOT_CLOSED = "a quotation mark is missing, or a space behind one: ";
 
 /// Reads a quoted text. `at` starts after the opening quotation mark and ends after the closing one.
 std::string ReadQuoted(std::string_view line, size_t& at) {
@@ -27,14 +28,17 @@ std::vector<ScriptWord> SplitScriptLine(std::string_view line) {
          at = line.find_first_not_of(SPACES, at)) {
         ScriptWord& word = words.emplace_back();
         if (line[at] != '"') {
-            const size_t end = std::min(line.find_first_of(" \t\r#", at), line.size());
+            const size_t end = std::min(line.find_first_of(WORD_ENDS, at), line.size());
             word.Text = line.substr(at, end - at);
+            if (word.Text.find('"') != word.Text.npos) throw std::runtime_error(NOT_CLOSED + word.Text);
             at = end;
             continue;
         }
         word.IsText = true;
         word.Text = word.English = ReadQuoted(line, ++at);
         if (line.substr(at, 2) == "/\"") word.English = ReadQuoted(line, at += 2);
+        if (at < line.size() && WORD_ENDS.find(line[at]) == WORD_ENDS.npos)
+            throw std::runtime_error(NOT_CLOSED + word.Text);
     }
     return words;
 }

@@ -1,6 +1,7 @@
 #include "gamedata/maps/MapSource.h"
 
 #include <algorithm>
+#include <set>
 
 #include "gamedata/maps/TileLayerReader.h"
 
@@ -91,12 +92,23 @@ void MapSource::ReadObjects() {
     ReadEach("warps", "m_warp_datas", Warps, &MapSource::ReadWarp);
     ReadEach("events", "m_evt_datas", Events, &MapSource::ReadEvent);
     ReadEach("npcs", IsTemplates() ? "m_npcs" : "m_npc_datas", Npcs, &MapSource::ReadNpc);
+    CheckNpcNumbers();
     if (IsTemplates()) {
         for (const auto& npc : Npcs) Templates.m_npcs.push_back(npc.Data);
         return;
     }
     CheckMoves();
     CheckLocations();
+}
+
+/// Scripts and templates name people by their numbers and would only ever find the first.
+void MapSource::CheckNpcNumbers() {
+    std::set<int> numbers;
+    for (const auto& [npc, place] : Npcs) {
+        const int number = npc.m_self_id;
+        if (number == MapDataNPC().m_self_id || numbers.insert(number).second) continue;
+        place.Error("another NPC has the self_id " + std::to_string(number));
+    }
 }
 
 void MapSource::CheckLocations() {

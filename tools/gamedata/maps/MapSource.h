@@ -54,6 +54,7 @@ private:
     void ReadLentGroups(std::vector<TiledProperty>& properties);
     /// Converts the objects of the layer `moves` that point to this NPC. Returns whether there was an area or a route.
     bool ReadMoves(const XmlElement& object, RecordWriter& npc, RecordWriter& move);
+    void CheckNpcNumbers();
     void CheckMoves();
     void CheckLocations();
 

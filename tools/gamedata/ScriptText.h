@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string_view>
+
+#include "gamedata/ScriptLine.h"
+
+/// Throws std::runtime_error for a text that would not be seen as it was written: a tag or code that nobody knows, or a
+/// line that is too long for its balloon or window. `operand` is the text's name in the opcode table.
+void CheckScriptText(const ScriptWord& text, int opcode, std::string_view operand);
