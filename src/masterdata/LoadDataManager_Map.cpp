@@ -23,7 +23,7 @@ int LoadDataManager::Map_GetLength() const { return At(MAP_DATA["id"]).Length();
 int LoadDataManager::Map_GetID(int _p) const { return Int(_p, MAP_DATA["id"]); }
 
 int LoadDataManager::Map_GetIDFromRes(std::u16string_view _res_name) const {
-    if (_res_name == MAP_ROGUE_RES) return SaveDataManager::Instance()->Rogue_GetMapID();
+    if (_res_name == UserCacheManager::ROGUE_LIKE_RES) return SaveDataManager::Instance()->Rogue_GetMapID();
     const int row = Map_GetIndexFromRes(_res_name);
     return row < 0 ? -1 : Map_GetID(row);
 }
@@ -31,7 +31,7 @@ int LoadDataManager::Map_GetIDFromRes(std::u16string_view _res_name) const {
 int LoadDataManager::Map_GetIndexFromID(int _id) const { return At(MAP_DATA["id"]).FindRow(MAP_DATA["id"], _id); }
 
 int LoadDataManager::Map_GetIndexFromRes(std::u16string_view _res_name) const {
-    if (_res_name == MAP_ROGUE_RES) {
+    if (_res_name == UserCacheManager::ROGUE_LIKE_RES) {
         const int row = Map_GetIndexFromID(SaveDataManager::Instance()->Rogue_GetMapID());
         if (row >= 0) return row;
     }

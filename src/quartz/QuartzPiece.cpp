@@ -1,7 +1,7 @@
 #include "quartz/QuartzPiece.h"
 
 #include "masterdata/LoadDataManager.h"
-#include "quartz/QuartzLevel.h"
+#include "masterdata/QuartzLevel.h"
 #include "savedata/SaveDataManager.h"
 
 QuartzPiece::QuartzPiece(int _index) : m_index(_index) {

@@ -2,7 +2,7 @@
 
 #include "app/base/Util.h"
 #include "masterdata/LoadDataManager.h"
-#include "quartz/QuartzLevel.h"
+#include "masterdata/QuartzLevel.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {

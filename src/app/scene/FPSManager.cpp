@@ -66,4 +66,4 @@ void FPSManager::CountFrames() {
     Btn_Tab::ResetProcFrame();
 }
 
-void Util::FrameCntStart() { m_frame = FPSManager::m_total_frame_cnt; }
+void FPSManager::FrameCntStart() { Util::m_frame = m_total_frame_cnt; }

@@ -15,6 +15,8 @@ public:
 
     /// Frames since the start. Goes back to 0 after 999,999.
     static inline int m_total_frame_cnt = 0;
+    /// Sets the mark from which frames are counted in a debugger.
+    static void FrameCntStart();
 
 protected:
     void OnCreate() override;

@@ -1,5 +1,4 @@
 #include "app/base/Util.h"
-#include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleManager.h"
 #include "event/EventManager.h"
 #include "event/opcodes/EventNames.h"
@@ -7,7 +6,7 @@
 #include "event/talk/HukidashiManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/map/MapScene.h"
-#include "masterdata/LoadDataManager.h"
+#include "field/map/interface/minimap/Map_Minimap.h"
 #include "platform/object/Clock.h"
 #include "platform/object/Random.h"
 #include "savedata/SaveDataManager.h"
@@ -85,8 +84,7 @@ void EventManager::ms_EV_FINISH() {
     }
     CharacterManager::Instance()->ResetEmoHideKeep();
     Talk_SwitchPlayerGrap(true);
-    if (MapScene* map = MapScene::Current())
-        LoadDataManager::Instance()->MapIcon_Update(*map, UserCacheManager::m_map_id, false);
+    if (MapScene* map = MapScene::Current()) map->Minimap_GetCtrl()->ShowLandmarks();
     if (std::exchange(m_after_need_auto_save, false)) SaveDataManager::Instance()->Auto_All(true, true);
     CharacterManager::Instance()->Npc_AllEvtAfterWait();
 }

@@ -105,7 +105,7 @@ EventManager::eAfter EventManager::MapEff_Load(int _evt, sMapEff& _eff, const Op
         MapEffect::Create(ctrl, row, made->Make(), Util_Game::ConvertGridToMapCoordinate(_op.Int(2), _op.Int(3)),
                           {.HideAfter = _evt != EV_MAP_EFF_LOAD_3});
     if (data.Eff_IsAspectCorrect(row)) {
-        SpriteEffectManager::Instance()->MulScale(handle, ctrl, Util_Game::Get_16_9_Aspect_Rate());
+        SpriteEffectManager::Instance()->MulScale(handle, ctrl, MoveCamera::Get_16_9_Aspect_Rate());
     }
     _eff = {.Handle = handle, .Row = row, .Ctrl = ctrl, .IsOnMinimap = data.Eff_IsMinimap(row)};
     return eAfter::Done;

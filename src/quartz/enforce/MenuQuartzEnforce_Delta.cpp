@@ -4,10 +4,10 @@
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "masterdata/LoadDataManager.h"
+#include "masterdata/QuartzLevel.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "quartz/QuartzIcons.h"
-#include "quartz/QuartzLevel.h"
 #include "quartz/QuartzPiece.h"
 #include "quartz/detail/QuartzEffectCard.h"
 

@@ -272,7 +272,7 @@ TEST_F(LeaderTest, TheCameraLagsAndStaysInsideTheMap) {
     EXPECT_NEAR(camera.GetCameraRect().Right(), 60 * CELL, 0.0001f);
     EXPECT_THAT(camera.GetCameraRect().Size(), IsAt({4.876191f, 2.742857f}));
     camera.SetZoom(2.5f);
-    EXPECT_THAT(Util_Game::Get_16_9_Aspect_Rate(), IsAt({1, 1}));
+    EXPECT_THAT(MoveCamera::Get_16_9_Aspect_Rate(), IsAt({1, 1}));
 }
 
 }  // namespace

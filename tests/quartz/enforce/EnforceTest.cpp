@@ -1,8 +1,9 @@
 #include "field/map/MapScene.h"
+#include "masterdata/QuartzLevel.h"
 #include "platform/asset/Template.h"
+#include "platform/interface/RawImage.h"
 #include "platform/interface/UIRect.h"
 #include "quartz/QuartzFixture.h"
-#include "quartz/QuartzLevel.h"
 #include "quartz/QuartzPiece.h"
 #include "quartz/enforce/EnforceMaterials.h"
 #include "quartz/enforce/EnforceStaging.h"
@@ -67,8 +68,13 @@ TEST_F(QuartzEnforceTest, PickingStopsAtTheLastLevelAndTheRestIsLost) {
     EXPECT_FALSE(IsMarked(wind));
     Picture("enforce_full");
 
+    const auto picture = [&](const std::string& icons) { return m_play->Get<RawImage>(icons + "/icon").TexRect(); };
+    const Rect heart_picture = picture(CellOf(heart) + "/delta_space/icons");
+    const Rect stone_picture = picture(CellOf(stone) + "/delta_space/icons");
     Tap("confirm_btn");
     EXPECT_TRUE(Menu().IsOpened(eMenu::QuartzEnforce, 1));
+    EXPECT_EQ(picture("mat_icons/0"), heart_picture);
+    EXPECT_EQ(picture("mat_icons/1"), stone_picture);
     EXPECT_EQ(TextOf("mat_exp"), "獲得経験値：460 EXP");
     EXPECT_FALSE(m_play->Shows("materials/arrow_right"));
     Tap("enforce_btn");

@@ -80,7 +80,7 @@ Vec3 MoveCamera::RequestKeepInside(Vec3 _pos) const {
             _pos.z};
 }
 
-Vec2 Util_Game::Get_16_9_Aspect_Rate() {
+Vec2 MoveCamera::Get_16_9_Aspect_Rate() {
     constexpr Vec2 VIEW_OF_16_9 = {9.6f * 16 / 9, 9.6f};  // at zoom 1
     const MoveCamera* camera = MoveCamera::Main();
     return camera ? camera->GetCameraRect().Size() * camera->GetZoom() / VIEW_OF_16_9 : Vec2{1, 1};

@@ -7,6 +7,8 @@ class MoveCamera : public BaseCamera {
 public:
     /// Returns the component on the main camera; null outside the field.
     static MoveCamera* Main();
+    /// Returns how much wider and higher than a 16:9 screen it sees; 1 and 1 outside the field.
+    static Vec2 Get_16_9_Aspect_Rate();
 
     void SetTrakingTarget(Object* _obj) { m_traking_target = _obj; }
     /// Jumps to the target. The next late step brings the view inside the map.
@@ -42,10 +44,3 @@ private:
     Ref<Object> m_traking_target;
     Vec2 m_traking_spd;
 };
-
-namespace Util_Game {
-
-/// Returns how much wider and higher than a 16:9 screen the field's camera sees; 1 and 1 outside the field.
-Vec2 Get_16_9_Aspect_Rate();
-
-}  // namespace Util_Game

@@ -1,4 +1,3 @@
-#include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/map/MapScene.h"
@@ -11,7 +10,6 @@
 #include "field/map/interface/notice/Map_Item.h"
 #include "field/map/interface/notice/Map_Log.h"
 #include "field/map/interface/notice/Map_Tag.h"
-#include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {
@@ -81,7 +79,7 @@ Map_Minimap* MapScene::Minimap_GetCtrl() const { return m_interface->m_minimap_c
 
 void MapScene::Minimap_Setup() {
     Minimap_GetCtrl()->Initialize();
-    LoadDataManager::Instance()->MapIcon_Create(*this, UserCacheManager::m_map_id, false);
+    Minimap_GetCtrl()->ShowLandmarks();
     CharacterManager::Instance()->Trsr_CreateMinimapIcon(*this);
     CharacterManager::Instance()->Warp_CreateMinimapIcon(*this);
 }

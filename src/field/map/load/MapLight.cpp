@@ -35,6 +35,15 @@ void AddFilter() {
         ShaderBinder::ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostDarkness);
 }
 
+void AddLights(PostEffectLight& to) {
+    const LoadDataManager& data = *LoadDataManager::Instance();
+    for (int row = 0; row < data.Light_GetLength(); ++row) {
+        const LoadDataManager::sLight light = data.Light_Get(row);
+        if (light.Map != UserCacheManager::m_map_id) continue;
+        to.Light_Add(light.Number, light.X, light.Y, light.Range, light.Tracking);
+    }
+}
+
 }  // namespace
 
 void MapLight::Load(bool _come_back_btl) {
@@ -50,7 +59,7 @@ void MapLight::Load(bool _come_back_btl) {
         lights.Light_TrakingTargetBind();
     } else {
         lights.Light_Reset();
-        data.Light_Add(UserCacheManager::m_map_id, lights);
+        AddLights(lights);
         if (save.Rogue_IsEnable())
             lights.Light_ScaleRanges(1 - DARKER_EACH_FLOOR * static_cast<float>(save.Rogue_GetLevel()));
         lights.Lamp_Set(FieldTileMap::Instance()->MapData()->m_lamps, LAMP_RANGE);

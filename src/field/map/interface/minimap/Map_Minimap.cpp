@@ -2,8 +2,11 @@
 
 #include <cmath>
 
+#include "app/cache/UserCacheManager.h"
+#include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/map/interface/minimap/MiniMapGenerator.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/object/TimedChange.h"
 #include "savedata/SaveDataManager.h"
@@ -83,6 +86,19 @@ void Map_Minimap::PlayerIconUpd() {
     const Vec2 pos = leader->Place.World().xy();
     m_icons->SetLeader(pos);
     View().CenterOn(m_icons->ToFraction(pos));
+}
+
+void Map_Minimap::ShowLandmarks() {
+    const LoadDataManager& data = *LoadDataManager::Instance();
+    for (int row = 0; row < data.MapIcon_GetLength(); ++row) {
+        const LoadDataManager::sMapIcon icon = data.MapIcon_Get(row);
+        if (icon.Map != UserCacheManager::m_map_id) continue;
+        if (EventManager::Instance()->CheckFlg(icon.Flag)) {
+            m_icons->IconCreate(row, icon.Pos, {}, icon.Picture, std::u16string(icon.Label), icon.LabelOffset);
+        } else {
+            m_icons->IconDelete(row);
+        }
+    }
 }
 
 void Map_Minimap::Replace_BigSetup(MapView& _big, Vec2 _box) {

@@ -26,6 +26,8 @@ public:
     void Stop();
     void PlayerIconUpd();
     MinimapIcons& Icons() const { return *m_icons; }
+    /// Puts the landmarks of the current map on it whose flags hold, and takes the others off.
+    void ShowLandmarks();
 
     /// Gives the big map the picture, fitted into a box, and the look, and lends it the icons until Replace_Min.
     void Replace_BigSetup(MapView& _big, Vec2 _box);

@@ -1,4 +1,4 @@
-#include "quartz/QuartzLevel.h"
+#include "masterdata/QuartzLevel.h"
 
 #include <algorithm>
 
