@@ -95,13 +95,19 @@ TEST_F(ItemTextTest, OneIdNamesEveryKindOfItem) {
 }
 
 TEST_F(ItemTextTest, ShopsSellByKind) {
+    constexpr int NEW_SHOP = 15;
+    const auto sell = [&](int row, int item) { Set("SHOP", row, {{"item", item}, {"sold", 1, NEW_SHOP}}); };
+    sell(0, 3);
+    sell(1, 600);
+    sell(2, 1);
     std::vector<int> ids;
-    Tables.Shop_GetItemIDs(0, eItem_Type::Ring, ids);
-    EXPECT_THAT(ids, ElementsAre(200, 201));
-    Tables.Shop_GetItemIDs(0, eItem_Type::Matl, ids);
-    EXPECT_THAT(ids, ElementsAre(200, 201, 600)) << "behind those that are there";
-    EXPECT_FALSE(Tables.Shop_CheckItemIDs(0, eItem_Type::Quartz));
-    EXPECT_TRUE(Tables.Shop_CheckItemIDs(1, eItem_Type::Quartz));
+    Tables.Shop_GetItemIDs(NEW_SHOP, eItem_Type::Wpn, ids);
+    EXPECT_THAT(ids, ElementsAre(3, 1));
+    Tables.Shop_GetItemIDs(NEW_SHOP, eItem_Type::Matl, ids);
+    EXPECT_THAT(ids, ElementsAre(3, 1, 600)) << "behind those that are there";
+    EXPECT_FALSE(Tables.Shop_CheckItemIDs(NEW_SHOP, eItem_Type::Quartz));
+    sell(3, 400);
+    EXPECT_TRUE(Tables.Shop_CheckItemIDs(NEW_SHOP, eItem_Type::Quartz));
 }
 
 TEST_F(GachaTableTest, ABoxComesAgainOnlyWhereItMay) {

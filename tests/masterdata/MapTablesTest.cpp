@@ -1,4 +1,5 @@
 #include "app/base/ConstantName.h"
+#include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleManager.h"
 #include "masterdata/MasterFixture.h"
 
@@ -27,7 +28,7 @@ TEST_F(MapTablesTest, MusicChangesWithFlagsAndVehicles) {
 }
 
 TEST_F(MapTablesTest, MapsAreFoundByIdAndResource) {
-    const std::u16string floor(LoadDataManager::MAP_ROGUE_RES);
+    const std::u16string floor(UserCacheManager::ROGUE_LIKE_RES);
     EXPECT_EQ(Tables.Map_GetIndexFromID(77), TOWN);
     EXPECT_EQ(Tables.Map_GetIDFromRes(ConstantName::MAP_FIRST_NAME), 77) << "where a new game starts";
     EXPECT_EQ(Tables.Map_GetIDFromRes(u"nowhere"), -1);
@@ -86,7 +87,7 @@ TEST_F(MapTablesTest, WarpsTipsAndWarningsWaitForTheirFlags) {
     EXPECT_FALSE(Tables.Warp_IsCanUse());
     Set("WARP", 0, {{"flag", -510}});
     Tables.Warp_SetAllFlg(true);
-    EXPECT_EQ(Tables.Warp_GetUsableCnt(), 2) << "a minus means nothing here";
+    EXPECT_EQ(Tables.Warp_GetUsableCnt(), Tables.Table("WARP").Length()) << "a minus means nothing here";
     EXPECT_TRUE(Tables.Warp_IsCanUse());
 
     const auto tip = [&](int drawn) {
@@ -95,7 +96,7 @@ TEST_F(MapTablesTest, WarpsTipsAndWarningsWaitForTheirFlags) {
     };
     const std::u16string first = tip(2);
     EXPECT_NE(tip(3), first);
-    for (int row = 0; row < 3; ++row) Set("TIPS", row, {{"flag", 700}});
+    for (int row = 0; row < Tables.Table("TIPS").Length(); ++row) Set("TIPS", row, {{"flag", 700}});
     const Draws none({});
     EXPECT_EQ(Tables.TIPS_GetText(), first) << "the first, when none is allowed";
 

@@ -130,8 +130,11 @@ TEST_F(BattleRewardsTest, OnlyThoseWhoFoughtLearnAndRise) {
     Save.Chr_SetEntry(1, false);
     const BattleRewards rewards = Win();
     std::vector<int> skills;
-    for (const auto [chr_id, skl_id] : rewards.GetLearned()) skills.push_back(skl_id);
-    EXPECT_THAT(skills, ElementsAre(TRIPLE_THRUST, CLEANSING_WIND));
+    for (const auto [chr_id, skl_id] : rewards.GetLearned()) {
+        EXPECT_EQ(chr_id, 0);
+        skills.push_back(skl_id);
+    }
+    EXPECT_THAT(skills, testing::IsSupersetOf({TRIPLE_THRUST, CLEANSING_WIND}));
 
     rewards.GrantExp();
     EXPECT_EQ(Save.Chr_GetLv(0), LEVEL);

@@ -54,7 +54,7 @@ TEST_F(AlbumScreenTest, ShowsOnlyWhatWasMetAndOpensItsDrop) {
     EXPECT_THAT(TextOf("data_root/name"), HasSubstr("水の原石"));
     Picture("album_quartz");
     Push(Key::Cross);
-    for (int i = 0; i < 5; ++i) Push(Key::Up);
+    for (int i = 0; i < 8; ++i) Push(Key::Down);
     Push(Key::Triangle);
     EXPECT_EQ(TextOf("column/delta_root/name"), "こがねのつゆ");
     EXPECT_THAT(Column(LIST, "name"), testing::Contains("No.10  ?????"));
