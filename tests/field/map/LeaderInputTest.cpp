@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "app/audio/AudioManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
 #include "platform/draw/SpriteRenderer.h"
+#include "platform/sound/SoundSource.h"
 #include "play/Game.h"
 #include "savedata/SaveDataManager.h"
 
@@ -67,6 +69,9 @@ TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
     m_game.Shot("field_tap");
     EXPECT_FALSE(m_input.m_move_guide_moving->IsShown());
     EXPECT_TRUE(m_input.m_move_guide_fix->IsShown());
+    const auto sources = AudioManager::Instance()->Owner().AllBelow<SoundSource>(true);
+    const auto is_effect = [](const SoundSource* one) { return one->IsPlaying() && !one->ClipOn; };
+    EXPECT_TRUE(m_game.Until([&] { return std::ranges::any_of(sources, is_effect); }, 20)) << "footsteps";
     m_game.Step(60);
     EXPECT_EQ(m_game.LeaderCell(), goal);
     EXPECT_FALSE(m_input.m_move_guide_fix->IsShown());

@@ -177,8 +177,9 @@ TEST_F(SaveScreenTest, ClearedGameCanBeCarriedOverAtTheTitle) {
 
 TEST_F(SaveScreenTest, PadReachesEverything) {
     m_input.Controllers = {"pad"};
+    save_m.Sys_SetSaveSlotP(3);  // so the cursor begins there
     Open(eProc::Save);
-    m_input.Axes[static_cast<size_t>(Input::AxisNumber("6thAxis"))] = 1;  // down
+    m_input.Axes[static_cast<size_t>(Input::AxisNumber("6thAxis"))] = -1;  // up
     Run(2);
     m_input.Axes = {};
     Run(2);

@@ -43,8 +43,11 @@ TEST_F(StatusScreenTest, PopupsShowTotalsAndSkillsAndTakeAllInput) {
     Save().Chr_SetEqp(AKI, 2, Give(201));
     Save().Chr_SetEqp(AKI, 4, Give(422));
     Save().Chr_SetEqp(AKI, 5, Give(406));
+    constexpr int HUNTERS_HUNCH = 3, FROM_CHESTS = 3;
+    LoadDataManager::Instance()->Table("QUARTZ_BONUS").Set(HUNTERS_HUNCH, "condition.value", FROM_CHESTS);
     Open(eMenu::Status);
     Push(Key::L1);
+    EXPECT_EQ(TextOf("Drop/value"), "+10%") << "of a set of two";
     EXPECT_EQ(TextOf("Elem_Rst_3/value"), "+10%");
     EXPECT_EQ(TextOf("Elem_Rst_1/value"), "+8%");
     EXPECT_EQ(TextOf("Skl_Power_Up/value"), "0/0%");

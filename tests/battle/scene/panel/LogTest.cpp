@@ -3,6 +3,7 @@
 
 #include <map>
 
+#include "app/locale/LocaleFontNames.h"
 #include "battle/scene/Stage.h"
 #include "battle/scene/panel/Btl_Log.h"
 #include "battle/scene/panel/Btl_LogText.h"
@@ -51,6 +52,11 @@ TEST(LogTest, TheWindowKeepsTheLatestFortyLinesAndShowsTheNewest) {
     ASSERT_EQ(lines.size(), Btl_Log::LOG_LEN);
     EXPECT_EQ(lines.front(), "3のダメージ。");
     EXPECT_EQ(lines.back(), "42のダメージ。");
+    for (const Btl_LogText* line : content.AllBelow<Btl_LogText>(false)) {
+        const bool is_ally = std::stoi(Utf8(line->m_text->Get())) % 2 == 0;
+        const int colour = is_ally ? LocaleFontNames::BTL_LOG_ALY_COLOR_ID : LocaleFontNames::UTIL_COLOR_RED_ID;
+        EXPECT_EQ(line->m_name->GetColor(), LocaleFontNames::GetLocaleFont_Color(colour)) << is_ally;
+    }
     EXPECT_EQ(log.m_main_log_create_space->Size().y, height);
     EXPECT_NEAR(log.m_main_log_scroll_rect->Normalized().y, 0, 0.001);
     EXPECT_FALSE(log.m_main_log_empty->IsActive());

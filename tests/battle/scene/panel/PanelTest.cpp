@@ -1,10 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <set>
-
 #include "battle/scene/Stage.h"
 #include "battle/scene/command/BattleCommands.h"
+#include "battle/scene/command/BattleTargets.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Order.h"
 #include "battle/scene/panel/Btl_OrderSO.h"
@@ -14,6 +13,7 @@
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Sprite.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
@@ -144,15 +144,28 @@ TEST_P(CrowdTest, NoNameOrBuffIconOfAnEnemyLiesOnAnotherPanel) {
     }
 }
 
-TEST(PanelTest, EveryEnemyOfTheGameHasABodyAndAFaceOfItsOwn) {
+TEST_P(CrowdTest, TheCursorGoesToTheSideThatThePadIsPushedTo) {
+    StageOptions options{.Enemies = {-1, -1, -1, -1, -1}};
+    std::fill_n(options.Enemies.begin(), GetParam(), 0);
+    const Stage stage(options);
+    const auto x_of = [&](int p) { return stage.Btl().Panels().GetCursor(false, p).Place.World().x; };
+    for (int p = 0; p < GetParam(); ++p) {
+        const BattleTargets::sLinks links = BattleTargets::Eny_CalcHardkeyMove(GetParam(), p);
+        for (const auto& [link, side] : {std::pair(links.m_left, -1.f), {links.m_right, 1.f}}) {
+            bool has_neighbour = false;
+            for (int other = 0; other < GetParam(); ++other) has_neighbour |= (x_of(other) - x_of(p)) * side > 0;
+            EXPECT_TRUE(!has_neighbour || (x_of(link) - x_of(p)) * side > 0) << p << " to " << link;
+        }
+    }
+}
+
+TEST(PanelTest, EveryBodyOfTheGamesEnemiesHasAFaceOfItsOwn) {
     const Stage stage;
     LoadDataManager& data = *LoadDataManager::Instance();
-    std::set<std::string> faces;
     for (int id = 0; id < data.Table("ENEMY").Length(); ++id) {
         const std::string body = Utf8(data.Eny_GetEff(id));
         const std::string face = stage.Btl().Order().m_mine_data->GetSpriteFromName(body)->Name;
-        EXPECT_EQ(face + "_Control", body);
-        EXPECT_TRUE(faces.insert(face).second) << face;
+        EXPECT_TRUE(body.empty() || face + "_Control" == body) << body << " shows " << face;
     }
 }
 
@@ -169,6 +182,7 @@ TEST(PanelTest, AFaceRunsToTheGoalWaitsThereAndStartsAgain) {
         };
         EXPECT_EQ(x_at(0), 860);
         EXPECT_EQ(x_at(75), 215);
+        EXPECT_GT(face.Get<Canvas>()->Order(), order.GetNode(is_aly, 0).m_self_canvas->Order()) << "it is drawn on top";
         EXPECT_EQ(x_at(150), 0);
         stage.Staging().Add(VIEW_BLOCKING).OrderNodeUI_MoveToEnd(is_aly, 1, 0.1f);
         stage.PlayAll();

@@ -20,6 +20,7 @@ TEST(PictureTest, ZoomsAndShakesLeaveThePictureWhereItWas) {
     BattleCamera& camera = stage.Btl().Camera();
     const Transform& picture = camera.m_shake_target->Place;
     const Vec3 rest = picture.World();
+    EXPECT_EQ(picture.WorldScale(), (Vec2{1, 1})) << "the opening has zoomed out";
 
     camera.Pinchi_RequestProc(7, ePinchi_Tgt::Center, {});
     camera.Shake_Proc(-1);
@@ -44,6 +45,17 @@ TEST(PictureTest, ZoomsAndShakesLeaveThePictureWhereItWas) {
     stage.Step(20);
     EXPECT_EQ(picture.World(), rest);
     EXPECT_EQ(picture.WorldScale(), (Vec2{1, 1}));
+
+    for (const auto& [target, height] :
+         {std::pair(ePinchi_Tgt::Center_Top, 0.8f), {ePinchi_Tgt::Center, 0}, {ePinchi_Tgt::Center_Btm, -0.8f}}) {
+        const Vec2 still = {0, height * BattleCamera::ZOOM_MAX};
+        const Vec3 point = picture.FromWorld(still);
+        camera.Pinchi_RequestProc(0, target, {});
+        stage.Step(30);
+        EXPECT_LT((picture.ToWorld(point).xy() - still).Length(), 0.01f) << height;
+        camera.Pinchi_RequestProc(-1, ePinchi_Tgt::OFF, {});
+        stage.Step(30);
+    }
 }
 
 class ScreenTest : public testing::TestWithParam<float> {};

@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "battle/scene/Stage.h"
+#include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Log.h"
+#include "battle/scene/panel/PlayerUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "battle/scene/picture/BattleLabels.h"
@@ -221,12 +223,19 @@ TEST_P(EverySkillTest, PlaysToItsEndAndLeavesNothingBehind) {
     const std::vector<Vec3> homes = places();
     for (int id = GetParam(); id < data.Table("SKILL").Length(); id += SHARES) {
         SCOPED_TRACE(id);
-        btl.ForEachChr([](Chr_Root& chr) { chr.m_hp = chr.m_hp_max = 5000, chr.m_sp = chr.m_sp_max; });
+        btl.ForEachChr([&](Chr_Root& chr) {
+            chr.m_hp = chr.m_hp_max = 5000, chr.m_sp = chr.m_sp_max / 2;
+            if (chr.m_is_aly) btl.Panels().Aly_GetUI(chr.m_chr_p).SP_SetUI(chr.m_sp, chr.m_sp_max);
+        });
         const bool is_aly = id % 3 != 0, is_friendly = static_cast<int>(data.Skl_GetRange(id)) >= FIRST_FRIENDLY_RANGE;
         stage.UseSkill(is_aly, id / SHARES % 4, id, is_aly == is_friendly, 1);
         stage.PlayAll();
         stage.Step(20);
         EXPECT_TRUE(btl.Numbers().GetNumberCtrl().IsPlayEnd());
+        for (int p = 0; p < btl.GetChrCnt(true); ++p) {
+            const int shown = std::stoi(Utf8(stage.Get<Text>("ally_" + std::to_string(p) + "/sp_text").Get()));
+            EXPECT_EQ(shown, btl.GetChr(true, p).m_sp) << p;
+        }
         EXPECT_THAT(btl.Labels().m_action_view_space->AllBelow<Text>(false), testing::IsEmpty());
         const std::vector<Vec3> now = places();
         for (size_t i = 0; i < now.size(); ++i) EXPECT_LT((now[i] - homes[i]).xy().Length(), 0.1f) << i;

@@ -8,6 +8,7 @@
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/RawImage.h"
 #include "platform/interface/Text.h"
 #include "play/Game.h"
 #include "play/Texts.h"
@@ -51,6 +52,14 @@ public:
 TEST(MapMenu, BorrowsTheIconsAndGivesThemBack) {
     MapMenuGame game(
         {.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN, Sample::FLG_LORD_BEATEN}, .Program = {.Pad = true}});
+    const auto expect_cave_on = [&](const char* picture) {
+        const Rect map = game.Get<UIRect>(picture).InWorld();
+        const RawImage& icon = *game.Find("icons/icon_space").ChildAt(1)->Get<RawImage>();
+        EXPECT_EQ(icon.TexRect(), (Rect{0.25f, 0.5f, 0.25f, 0.5f})) << "the second picture of the sheet";
+        const Vec2 place = (icon.Place().InWorld().Center() - Vec2{map.x, map.Top()}) / map.Size();
+        EXPECT_LT((place - Vec2{34.5f / 64, -9.5f / 40}).Length(), 0.001f) << picture;
+    };
+    expect_cave_on("big_map/mask/img");
     game.Shot("mapmenu_world");
     EXPECT_EQ(TextOf("delta_name"), "風の国");
     EXPECT_EQ(game.Find("big_map/mask/img/icons/text_space").ChildCount(), 3);
@@ -65,6 +74,7 @@ TEST(MapMenu, BorrowsTheIconsAndGivesThemBack) {
     game.Shot("interface_world");
     EXPECT_TRUE(game.IsFree()) << "the same press of the back key does not ask for the title";
     EXPECT_TRUE(game.Shows("minimap_ctrl/mask/img/icons/player_icon"));
+    expect_cave_on("minimap_ctrl/mask/img");
     EXPECT_FALSE(game.Shows("icons/text_space"));
     game.Push(Game::L1);
     game.Step(5);

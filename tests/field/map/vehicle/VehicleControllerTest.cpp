@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "app/audio/AudioManager.h"
+#include "app/audio/BgmNames.h"
 #include "app/base/ConstantName.h"
 #include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
@@ -12,6 +14,7 @@
 #include "field/map/MapScene.h"
 #include "field/map/data/MapDataObject.h"
 #include "field/map/vehicle/VehicleGround.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/object/Utf.h"
 #include "play/Game.h"
 #include "play/Texts.h"
@@ -61,6 +64,11 @@ protected:
         EXPECT_FLOAT_EQ(MoveCamera::Main()->GetZoom(), flies ? FLIGHT_ZOOM : ground_zoom);
         EXPECT_FLOAT_EQ(graphic.CreateChildObject().Place.Local().y, flies ? FLIGHT_HEIGHT : 0);
         EXPECT_EQ(m_game.Shows("ride_off_btn"), rider != eRider::None);
+    }
+    /// Returns true if that music plays once the one before has faded out.
+    bool Hears(int music) {
+        const std::string name = BgmNames::GetFileName(music);
+        return m_game.Until([&] { return AudioManager::Instance()->BGM_GetPlayingName() == name; }, 120);
     }
 
     Game m_game{
@@ -144,13 +152,16 @@ TEST_F(VehicleControllerTest, AFlightOutlastsABattleAndTheMenuButNotAMapChange) 
     m_game.StartBattle(0);
     m_game.LeaveBattle();
     ExpectRiding(eRider::Ruro);
+    EXPECT_TRUE(Hears(BGM_RURO));
     m_game.OpenMenu();
     m_game.CloseMenu();
     m_game.PutLeader(MEADOW);
     ASSERT_EQ(GetOff(), "");
     ExpectRiding(eRider::None);
+    EXPECT_TRUE(Hears(LoadDataManager::Instance()->Map_GetBGM(UserCacheManager::m_map_data_p, false)));
 
     ASSERT_EQ(Board(eRider::Ruro), "");
+    EXPECT_TRUE(Hears(BGM_RURO));
     m_game.GoToMap(TOWN);
     ExpectRiding(eRider::None, 3.5f);
 }
