@@ -1,9 +1,19 @@
-# Sourced by ./play and ./test: installs the Debian packages that the build needs and this machine lacks.
+# Sourced by ./play and ./test, which call `prepare`: installs the Debian packages that the build needs and this machine
+# lacks, and makes sure that there is a place to build in.
 
 PACKAGES=(cmake ninja-build ccache pkg-config clang-19 clang-format-19 lld-19 llvm-19 libclang-rt-19-dev
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libvorbis-dev libphysfs-dev libpugixml-dev
     libgtest-dev libgmock-dev libbenchmark-dev fonts-morisawa-bizud-gothic
     libgles-dev libegl-dev libgl1-mesa-dri libegl-mesa0)
+
+prepare() {
+    install_packages
+    mkdir -p build 2>/dev/null || true
+    [ -w build ] && return
+    echo "The folder $PWD can't be written. To build in a folder of your own:
+  cmake -S '$PWD' -B ~/emberlake -G Ninja && cmake --build ~/emberlake && ~/emberlake/emberlake" >&2
+    exit 1
+}
 
 install_packages() {
     local installed missing=() package
@@ -15,9 +25,14 @@ install_packages() {
     done
     ((${#missing[@]})) || return 0
 
-    echo "Installing ${missing[*]}"
     local root=()
     ((EUID == 0)) || root=(sudo)
+    if ((EUID != 0)) && ! sudo -v; then
+        echo "An administrator has to install what the build needs:
+  apt-get install --no-install-recommends ${missing[*]}" >&2
+        exit 1
+    fi
+    echo "Installing ${missing[*]}"
     "${root[@]}" apt-get update -qq
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"
 }
