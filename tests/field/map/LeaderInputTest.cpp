@@ -56,6 +56,12 @@ TEST_F(LeaderInputTest, KeysStickAndAHeldFingerSteer) {
 }
 
 TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
+    const auto sources = AudioManager::Instance()->Owner().AllBelow<SoundSource>(true);
+    const auto sounds = [&] {  // the clip of an effect is not kept there
+        return std::ranges::any_of(sources, [](const auto* one) { return one->IsPlaying() && !one->ClipOn; });
+    };
+    m_game.Step(180);  // the news of a quest sound
+    ASSERT_FALSE(sounds());
     const Cell goal = {16, 14};
     const Vec2 start = Place(), end = m_game.InWindow(goal);
     m_game.Touch(TouchPhase::Began, m_game.InWindow({12, 15}));
@@ -69,9 +75,7 @@ TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
     m_game.Shot("field_tap");
     EXPECT_FALSE(m_input.m_move_guide_moving->IsShown());
     EXPECT_TRUE(m_input.m_move_guide_fix->IsShown());
-    const auto sources = AudioManager::Instance()->Owner().AllBelow<SoundSource>(true);
-    const auto is_effect = [](const SoundSource* one) { return one->IsPlaying() && !one->ClipOn; };
-    EXPECT_TRUE(m_game.Until([&] { return std::ranges::any_of(sources, is_effect); }, 20)) << "footsteps";
+    EXPECT_TRUE(m_game.Until(sounds, 20)) << "footsteps";
     m_game.Step(60);
     EXPECT_EQ(m_game.LeaderCell(), goal);
     EXPECT_FALSE(m_input.m_move_guide_fix->IsShown());

@@ -144,17 +144,16 @@ TEST_P(CrowdTest, NoNameOrBuffIconOfAnEnemyLiesOnAnotherPanel) {
     }
 }
 
-TEST_P(CrowdTest, TheCursorGoesToTheSideThatThePadIsPushedTo) {
-    StageOptions options{.Enemies = {-1, -1, -1, -1, -1}};
-    std::fill_n(options.Enemies.begin(), GetParam(), 0);
-    const Stage stage(options);
-    const auto x_of = [&](int p) { return stage.Btl().Panels().GetCursor(false, p).Place.World().x; };
-    for (int p = 0; p < GetParam(); ++p) {
-        const BattleTargets::sLinks links = BattleTargets::Eny_CalcHardkeyMove(GetParam(), p);
-        for (const auto& [link, side] : {std::pair(links.m_left, -1.f), {links.m_right, 1.f}}) {
-            bool has_neighbour = false;
-            for (int other = 0; other < GetParam(); ++other) has_neighbour |= (x_of(other) - x_of(p)) * side > 0;
-            EXPECT_TRUE(!has_neighbour || (x_of(link) - x_of(p)) * side > 0) << p << " to " << link;
+TEST(PanelTest, ThePadGoesThroughAllEnemiesAndBackOrAlongTheirColumn) {
+    const auto links = &BattleTargets::Eny_CalcHardkeyMove;
+    for (int count = 2; count <= BattleRules::ENY_MAX; ++count) {
+        for (int p = 0; p < count; ++p) {
+            SCOPED_TRACE(testing::Message() << "enemy " << p << " of " << count);
+            if (p + 1 < count) EXPECT_EQ(links(count, p).m_right, p + 1);
+            if (p > 0) EXPECT_EQ(links(count, p).m_left, p - 1);
+            if (count == 2) continue;  // side by side
+            EXPECT_EQ(links(count, p).m_up % 2, p % 2);
+            EXPECT_EQ(links(count, p).m_down % 2, p % 2);
         }
     }
 }
