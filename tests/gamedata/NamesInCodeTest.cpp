@@ -58,6 +58,14 @@ TEST(NamesInCode, EveryWrittenNameLeadsToItsAsset) {
             return std::regex_search(tables.Source(file, "scripts"), std::regex("\nevent " + name + "\\s"));
         });
     };
+    const auto has_sound = [](const std::string& number) {
+        const int sound = std::stoi(number);
+        return HasFile(SeNames::CheckRes(sound) ? "builtin/" + SeNames::GetResPath(sound)
+                                                : "groups/Audio_SE/" + SeNames::GetFileName(sound));
+    };
+    const auto has_music = [](const std::string& number) {
+        return HasFile("groups/Audio_BGM/" + BgmNames::GetFileName(std::stoi(number)));
+    };
     struct Kind {
         std::string Hint;  // spares most lines the slow search
         std::regex Pattern;
@@ -74,9 +82,11 @@ TEST(NamesInCode, EveryWrittenNameLeadsToItsAsset) {
         {"MAP_FIRST_NAME", std::regex(R"re(MAP_FIRST_NAME = u"([^"]+)")re"), In("maps/")},
         {"u\"EV_", std::regex(R"re(u"(EV_\w*[^\W_])")re"), has_script},
         {"int EFF_", std::regex(R"re(^constexpr int EFF_(?!\w*ORDER)\w+ = (\d+))re"), has_effect},
+        {"SE", std::regex(R"re(\b(?:SE_[A-Z_]+|[A-Z]+_SE) = (\d+))re"), has_sound},
+        {"BGM", std::regex(R"re(\b(?:BGM_[A-Z_]+|[A-Z_]+_BGM) = (\d+))re"), has_music},
     };
     EachLineOfCode([&](const std::string& line, const std::string& place) {
-        if (line.find('"') == line.npos && !line.starts_with("constexpr int EFF_")) return;
+        if (line.find('"') == line.npos && !line.starts_with("constexpr int ")) return;
         for (Kind& kind : kinds) {
             if (line.find(kind.Hint) == line.npos) continue;
             for (std::sregex_iterator match(line.begin(), line.end(), kind.Pattern), end; match != end; ++match) {
@@ -86,20 +96,6 @@ TEST(NamesInCode, EveryWrittenNameLeadsToItsAsset) {
         }
     });
     for (const Kind& kind : kinds) EXPECT_GT(kind.Found, 0) << "kind " << &kind - kinds << " is no longer found";
-}
-
-TEST(NamesInCode, EveryNumberOfASoundOrMusicHasItsFile) {
-    for (int sound = 0; !SeNames::GetFileName(sound).empty(); ++sound) {
-        const bool is_built_in = SeNames::CheckRes(sound);
-        EXPECT_TRUE(HasFile(is_built_in ? "builtin/" + SeNames::GetResPath(sound)
-                                        : "groups/Audio_SE/" + SeNames::GetFileName(sound)))
-            << sound;
-    }
-    for (const int first : {0, 1000}) {  // music, jingles
-        for (int music = first; !BgmNames::GetFileName(music).empty(); ++music) {
-            EXPECT_TRUE(HasFile("groups/Audio_BGM/" + BgmNames::GetFileName(music))) << music;
-        }
-    }
 }
 
 }  // namespace

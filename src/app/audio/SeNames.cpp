@@ -1,15 +1,9 @@
 #include "app/audio/SeNames.h"
 
-namespace {
-
-constexpr int LAST = 129;
-
-}  // namespace
-
 std::string SeNames::GetFileName(int _index) {
-    if (_index < 0 || _index > LAST) return "";
+    constexpr size_t LENGTH = 3;
     const std::string digits = std::to_string(_index);
-    return "se" + std::string(3 - digits.size(), '0') + digits;
+    return _index < 0 || digits.size() > LENGTH ? "" : "se" + std::string(LENGTH - digits.size(), '0') + digits;
 }
 
 std::string SeNames::GetResPath(int _index) {

@@ -41,7 +41,10 @@ TEST(MapLoaderTest, WarpsLeadThereAndBackAndTheObjectsAreUsedAgain) {
     Game game({.Map = WORLD, .Location = 1, .Flags = {FLG_WORLD_SEEN, FLG_LAMP_TAKEN}});
     game.Shot("field_world");
     const Ref<Object> warps = Object::FindTag("Map/WarpData"), first_warp = warps->ChildAt(0);
-    ASSERT_EQ(warps->ChildCount(), 3);
+    const auto drawn_on = [](const std::u16string& map) {
+        return std::ssize(UserCacheManager::Instance()->GetMapData(map, false)->m_warp_datas);
+    };
+    ASSERT_EQ(warps->ChildCount(), drawn_on(WORLD));
     game.WalkTo({34, 9});
     game.Step(15);
     EXPECT_NEAR(FadeManager::Instance()->GetRange(), 0.5f, 0.1f);
@@ -51,7 +54,7 @@ TEST(MapLoaderTest, WarpsLeadThereAndBackAndTheObjectsAreUsedAgain) {
     EXPECT_EQ(game.LeaderCell(), (Cell{22, 33}));
     EXPECT_EQ(game.Leader().GetAnimDirection(), (Vec2{0, 1}));
     EXPECT_TRUE(UserCacheManager::m_light_post);
-    EXPECT_EQ(warps->ChildCount(), 2);
+    EXPECT_EQ(warps->ChildCount(), drawn_on(CAVE));
     EXPECT_EQ(People().GetImgEffRoot()->ChildCount(), 0);
 
     game.Walk({0, -1}, 40);
@@ -59,7 +62,7 @@ TEST(MapLoaderTest, WarpsLeadThereAndBackAndTheObjectsAreUsedAgain) {
     EXPECT_EQ(game.MapName(), WORLD);
     EXPECT_EQ(game.Leader().GetAnimDirection(), (Vec2{0, -1}));
     EXPECT_FALSE(UserCacheManager::m_light_post);
-    EXPECT_EQ(warps->ChildCount(), 3);
+    EXPECT_EQ(warps->ChildCount(), drawn_on(WORLD));
     EXPECT_EQ(first_warp, warps->ChildAt(0));
     EXPECT_EQ(Object::FindTag("Map/NpcData")->ChildCount(), 0);
 
