@@ -18,8 +18,6 @@ class BattleRules;
 class Chr_Root;
 class EventManager;
 class LoadDataAsset;
-class MapScene;
-class PostEffectLight;
 class SaveDataManager;
 class Template;
 enum class eBtl_AI : int;
@@ -319,8 +317,6 @@ public:
 
     // Maps. A row is a map's index; its id is another number.
 
-    /// The resource under which every generated dungeon floor is entered.
-    static constexpr std::u16string_view MAP_ROGUE_RES = u"R_ローグライク";
     int Map_GetLength() const;
     int Map_GetID(int _p) const;
     int Map_GetIDFromRes(std::u16string_view _res_name) const;
@@ -396,10 +392,6 @@ public:
     sMapIcon MapIcon_Get(int _p) const;
     int Light_GetLength() const;
     sLight Light_Get(int _p) const;
-    // These three are defined in the field's sources.
-    void MapIcon_Create(MapScene& _map, int _map_id, bool _upd_only) const;
-    void MapIcon_Update(MapScene& _map, int _map_id, bool _upd_only) const;
-    void Light_Add(int _map_id, PostEffectLight& _post) const;
     bool Light_CheckEnable(int _map_id) const;
     float Light_GetRange(int _id) const;
 

@@ -109,7 +109,6 @@ Task DelayFunc_Time(float _time, bool _is_real_time, std::function<void()> _func
 inline float m_timer = 0;
 inline int m_frame = 0;
 void TimerStart();
-void FrameCntStart();
 /// Fades a group's alpha and then calls `_func`.
 Task FadeGroup(Ref<CanvasGroup> _group, float _from, float _to, float _time, std::function<void()> _func = {},
                bool _is_real_time = false);

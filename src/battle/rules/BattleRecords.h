@@ -47,7 +47,19 @@ struct sPsvFlg {
 };
 
 /// Something to show the player. The rules record it, and the scene plays the records later by their order number.
-/// The meaning of the numbers depends on the kind.
+/// What m_i1 to m_i6 mean depends on the kind:
+///
+///     Show_Act      1: label (eBtl_ActView)  2: what it names     3: its place      4, 5: as 1, 2  6: a second value
+///     Show_Eff      1: row of EFFECT         2: DRAW_...          3: earlier ones   4: motion      5: own entry
+///     Show_Num      1: amount or word        2: look (eBtl_Num)   3: earlier ones   4: effect's entry
+///                   5: which hit of it       6: effect of a critical hit
+///     Chr_Act_Prev  1: motion                2: own entry         3: 0 before the action, 1 after it
+///     Chr_Act       1: motion                2: own entry         3: skill
+///     Chr_Dmg       1: 1 for an enemy        2: 1 if it dies
+///     Chr_HP_UI     1: change                2: HP_UI_...         3: 1 if only the log shows it
+///     Chr_SP_UI     1: change                2: 1 for the log too 3: 1 if only the log shows it
+///     Chr_Revival   1: HP, or their share
+///     BlackOut      1: 0 begins, 1 ends
 struct sTurnViewData {
     /// Where an effect is drawn: on its target, at the target's height in the middle of the view, in the very middle,
     /// or in the middle of the targets on one side.
