@@ -59,13 +59,13 @@ void MapScene::OnStart() {
 }
 
 void MapScene::OnStep() {
-    EventManager& evt = *EventManager::Instance();
     // A press of the back key belongs to whatever was open when it began, however long it lasts.
     m_backkey_repeat_cancel =
         GamePadController::GetNowKey_Android_Back() && (m_backkey_repeat_cancel || !IsPlayerFree());
     if (Load_IsProc() || IsNowSceneChange()) return;
     if (m_loader->AfterEventPlaying()) return;
 
+    EventManager& evt = *EventManager::Instance();
     Shop_Proc();
     Item_Proc();
     if (!Save_IsEnable()) evt.UI_Proc(true);

@@ -88,7 +88,8 @@ void WearTrail(FloorGrid& patterns, const FloorLayout& layout, FloorDice& dice) 
         piece.clear();
     };
     const FloorGrid laid = patterns;
-    for (const FloorPoint cell : FloorTrail(layout, dice).Cells()) {
+    const FloorTrail trail(layout, dice);
+    for (const FloorPoint cell : trail.Cells()) {
         const bool is_bare = !IsNearPatternAbove(laid, FloorPatterns::BARE, cell.x, cell.y);
         const FloorPoint way = piece.empty() ? FloorPoint{} : cell - piece.back();
         if (!is_bare || std::abs(way.x) + std::abs(way.y) > 1) finish();
