@@ -28,6 +28,11 @@ constexpr FloorThing KEEPERS_STANDING[] = {{864, WIDE}, {870, NARROW}};
 constexpr FloorThing WEST_OF_ROOMS[] = {{1344, NARROW}, {1346, NARROW}, {1348, NARROW}, {1350, NARROW}};
 constexpr FloorThing EAST_OF_ROOMS[] = {{1376, NARROW}, {1378, NARROW}, {1380, NARROW}, {1382, NARROW}};
 
+// Stones that fell from a wall, two cells tall: one on the wall, one on the ground.
+constexpr FloorThing HEAPS[] = {{1408, {4, 2}}, {1424, {3, 2}}, {1427, {2, 2}}, {1429, {3, 2}}};
+constexpr FloorThing HEAPS_WEST[] = {{1412, GROUP}, {1440, GROUP}, {1444, GROUP}};
+constexpr FloorThing HEAPS_EAST[] = {{1414, GROUP}, {1442, GROUP}, {1446, GROUP}};
+
 constexpr FloorPoint VIEW = {24, 14}, BETWEEN_LAMPS = {10, 7};
 constexpr Vec2 FLAME = {0.12f, 0.36f};  // of a lamp, from the foot of its left column
 
@@ -118,7 +123,13 @@ void FloorThings::FurnishWalls() {
         int end = x + 1;
         while (is_foot(end, y)) ++end;
         ShapeFoot({x, y}, end);
+        // Fallen stones lie in most corners and here and there between them, so that a wall's foot is no straight line.
+        if (!IsFloor(m_map.At(x - 1, y + 1)) && m_dice.Chance(MOSTLY)) HeapStones(HEAPS_WEST, {x, y});
+        if (!IsFloor(m_map.At(end, y + 1)) && m_dice.Chance(MOSTLY)) HeapStones(HEAPS_EAST, {end - 1, y}, true);
         FurnishWall({x, y}, end);
+        for (int column = x; column < end; ++column) {
+            if (m_dice.Chance(SOMETIMES)) HeapStones(HEAPS, {column, y});
+        }
     });
 }
 
@@ -149,14 +160,17 @@ void FloorThings::ShapeFoot(FloorPoint _foot, int _end) {
     }
 }
 
+bool FloorThings::IsBareWall(int _column, int _top) const {
+    return m_below.At(_column, _top) == EMPTY && m_below.At(_column, _top + WALL_HEIGHT - 1) == EMPTY;
+}
+
 void FloorThings::HangOnWall(int _column, int _top) {
-    if (m_below.At(_column, _top) == EMPTY && m_dice.Chance(SOMETIMES))
+    if (IsBareWall(_column, _top) && m_dice.Chance(SOMETIMES))
         Put(m_below, {HANGING + m_dice.Draw(0, HANGING_KINDS), {1, WALL_HEIGHT}}, {_column, _top});
 }
 
 void FloorThings::FurnishWall(FloorPoint _foot, int _end) {
     const int top = _foot.y - WALL_HEIGHT + 1;
-    const auto is_bare = [&](int column) { return m_below.At(column, top) == EMPTY; };
     const FloorThing& lamp = m_is_keepers ? KEEPERS_LAMP : LAMP;
     for (int x = _foot.x; x < _end;) {
         for (int gap = m_dice.Draw(1, 5); gap > 0 && x < _end; --gap) HangOnWall(x++, top);
@@ -164,11 +178,28 @@ void FloorThings::FurnishWall(FloorPoint _foot, int _end) {
         const FloorThing* thing = IsNearItsLike(lamp, corner, BETWEEN_LAMPS) ? nullptr : &lamp;
         if (!thing && m_is_keepers) thing = Choose(KEEPERS_STANDING, corner);
         if (!thing) thing = Choose(STANDING, corner);
-        if (!thing || x + thing->m_size.x > _end || !is_bare(x) || !is_bare(x + thing->m_size.x - 1)) continue;
+        if (!thing || x + thing->m_size.x > _end || !IsBareWall(x, top) || !IsBareWall(x + thing->m_size.x - 1, top))
+            continue;
         Place(m_below, *thing, corner);
         if (thing == &lamp) m_lamps.push_back(Util_Game::ConvertGridToMapCoordinate(x, _foot.y) + FLAME);
         x += thing->m_size.x;
     }
+}
+
+/// Returns whether nothing hides the wall and its lowest stones where a heap would lie.
+bool FloorThings::IsBareFoot(FloorPoint _corner, int _width) const {
+    for (int x = _corner.x; x < _corner.x + _width; ++x) {
+        const int stones = m_below.At(x, _corner.y + 1);
+        if (!IsWall(m_map.At(x, _corner.y)) || m_below.At(x, _corner.y) != EMPTY) return false;
+        if (stones < FOOT || stones >= FOOT + TILESET_WIDTH || !IsFloor(m_map.At(x, _corner.y + 1))) return false;
+    }
+    return true;
+}
+
+void FloorThings::HeapStones(std::span<const FloorThing> _heaps, FloorPoint _foot, bool _to_west) {
+    const FloorPoint corner = {_to_west ? _foot.x - _heaps.front().m_size.x + 1 : _foot.x, _foot.y};
+    const FloorThing* heap = Choose(_heaps, corner);
+    if (heap && IsBareFoot(corner, heap->m_size.x)) Place(m_below, *heap, corner);
 }
 
 void FloorThings::StandOnRims() {

@@ -36,7 +36,11 @@ private:
     /// The columns from that of `_foot`, in the wall's lowest row, up to `_end`.
     void FurnishWall(FloorPoint _foot, int _end);
     void ShapeFoot(FloorPoint _foot, int _end);
+    /// Lays fallen stones along a wall, from its foot there to the east or to the west.
+    void HeapStones(std::span<const FloorThing> _heaps, FloorPoint _foot, bool _to_west = false);
+    bool IsBareFoot(FloorPoint _corner, int _width) const;
     void HangOnWall(int _column, int _top);
+    bool IsBareWall(int _column, int _top) const;
     void StandOnRims();
     void StandBesideRooms();
     bool IsRock(FloorPoint _corner, FloorPoint _size) const;
