@@ -16,11 +16,14 @@
 #include "battle/scene/panel/Btl_Log.h"
 #include "battle/scene/panel/Btl_Order.h"
 #include "battle/scene/panel/Btl_Order_node.h"
+#include "battle/scene/panel/EnemyUIController.h"
 #include "battle/scene/panel/PlayerUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "effects/SpriteEffectManager.h"
 #include "event/EventManager.h"
+#include "event/talk/HukidashiController.h"
+#include "event/talk/HukidashiManager.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
@@ -468,6 +471,11 @@ TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
     game.WaitFor("its first line", [] { return !BattleGame::WaitingLine().empty(); });
     game.Step(200);
     game.Shot("battle_lord_line");
+    const auto& panel = static_cast<EnemyUIController&>(Btl().Panels().GetChrUI(false, 0));
+    const auto balloons = HukidashiManager::Instance()->Owner().AllBelow<HukidashiController>(false);
+    const auto open = std::ranges::find_if(balloons, &HukidashiController::IsActive);
+    ASSERT_NE(open, balloons.end());
+    EXPECT_LT((*open)->m_window->Place().InWorld().Top(), panel.m_plate->InWorld().y) << "it hides the Lord's name";
     EXPECT_EQ(camera.Place.World().xy(), Vec2{});
     Btl().ForEachChr(
         [](const Chr_Root& chr) { EXPECT_EQ(chr.Sts_Acter_Proc_Counter_Get(), 0) << "the balloon holds the fight"; });
@@ -622,6 +630,17 @@ TEST(BattlePlayTest, AScriptChangesThePanelsAndFindsItsSpeakers) {
         game.TapAnywhere();
         game.WaitFor("the balloon to close", [] { return BattleGame::WaitingLine().empty(); });
     }
+}
+
+TEST(BattlePlayTest, WhoeverHasJustJoinedHasAPortrait) {
+    BattleGame game(GameOptions{.Party = {AKI}}, 5);
+    game.StartScript("EV_PARTY_CHARA_ENTRY " + std::to_string(IWAO) + "\nEV_PARTY_ADD " + std::to_string(IWAO));
+    game.WaitUntilFree();
+    game.StartBattle(ENC_DEWDROPS);
+    game.WaitForCommand();
+    for (const int ally : {0, 1})
+        EXPECT_FALSE(Btl().Panels().Aly_GetUI(ally).m_anim_root->AllBelow<Graphic>(false).empty()) << ally;
+    game.LeaveBattle();
 }
 
 TEST(BattlePlayTest, MissingPicturesDoNotStopABattle) {

@@ -50,6 +50,9 @@ void BattleScene::OnStart() {
 
 void BattleScene::TurnCreateUI() {
     UIManager::Instance()->SetEventSystemEnable(false);
+    // Whoever joined a moment ago has no figure for the panels yet.
+    if (UserCacheManager& cache = *UserCacheManager::Instance(); cache.PartyXmls_IsNeedLoad())
+        return cache.PartyXmls_Load();
     const int speed = SaveDataManager::Instance()->Sys_GetBtlSpd();
     m_btl_spd_cnt = speed >= 0 && speed < CMD_SPD_BTN_MAX_LENGTH ? speed : 0;
     m_encnt_list_id = UserCacheManager::m_encnt_list_p;

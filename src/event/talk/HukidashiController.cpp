@@ -23,7 +23,8 @@ constexpr int NAME_FONT_SIZE = 18, NAME_FONT_SIZE_BTL = 24, MES_FONT_SIZE = 22, 
 constexpr float MES_SPACE_SIZE = 1.15f;  // any closer, and the lines touch
 constexpr float NAME_SPACE = 4;          // between the name and the message
 constexpr float WIN_MIN_SIZE = 60, TAP_MARGIN_W = 0.5f, CORNER_POS_X = 14;
-constexpr float WIN_POS_TOP = 120, WIN_POS_BOTTOM = -10;  // from the speaker
+// From the speaker. In a battle an enemy's name and health stand between the two.
+constexpr float WIN_POS_TOP = 120, WIN_POS_BOTTOM = -10, WIN_POS_BOTTOM_BTL = -75;
 constexpr float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
 constexpr int PLACEMENTS = 3;
 
@@ -196,8 +197,9 @@ void HukidashiController::PlaceInView() {
 }
 
 void HukidashiController::PlaceWindow() {
+    const float below = IBattleScene::Current() ? WIN_POS_BOTTOM_BTL : WIN_POS_BOTTOM;
     m_window->Place().SetPivot(WindowPoint());
-    m_window->Place().SetAnchored({0, m_anchor_y == eAnchorY::Top ? WIN_POS_TOP : WIN_POS_BOTTOM});
+    m_window->Place().SetAnchored({0, m_anchor_y == eAnchorY::Top ? WIN_POS_TOP : below});
 }
 
 bool HukidashiController::TurnInward(const Rect& _view, bool _is_first) {
