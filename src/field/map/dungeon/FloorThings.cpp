@@ -40,6 +40,12 @@ constexpr int CELLS_A_THING = 110;                                    // of a ro
 constexpr int TRIES = 10;                                             // to find a place for one
 constexpr int MOSTLY = 75, SOMETIMES = 25, SELDOM = 20, RARELY = 12;  // chances in 101
 
+/// Returns the same number for both pictures of what stands on rock, to the west and to the east of rooms.
+int KindOf(int first_tile) {
+    const int west = WEST_OF_ROOMS[0].m_first_tile, east = EAST_OF_ROOMS[0].m_first_tile;
+    return first_tile >= east && first_tile < HEAPS[0].m_first_tile ? first_tile - east + west : first_tile;
+}
+
 void Put(FloorGrid& layer, const FloorThing& thing, FloorPoint corner) {
     for (int y = 0; y < thing.m_size.y; ++y) {
         for (int x = 0; x < thing.m_size.x; ++x)
@@ -66,7 +72,8 @@ FloorThings::FloorThings(const FloorLayout& _layout, bool _is_keepers, FloorDice
 bool FloorThings::IsNearItsLike(const FloorThing& _thing, FloorPoint _corner, FloorPoint _reach) const {
     return std::ranges::any_of(m_placed, [&](const Placed& other) {
         const FloorPoint way = other.m_corner - _corner;
-        return other.m_first_tile == _thing.m_first_tile && std::abs(way.x) < _reach.x && std::abs(way.y) < _reach.y;
+        return KindOf(other.m_first_tile) == KindOf(_thing.m_first_tile) && std::abs(way.x) < _reach.x &&
+               std::abs(way.y) < _reach.y;
     });
 }
 
