@@ -203,14 +203,17 @@ bool EventManager::MustWait(const Opcode& _opcode) {
 /// A script that rests can't give the player back, so nobody waits for it.
 bool EventManager::IsPlayerTaken(const MapScene& _map) const {
     if (Playing().m_family == m_player_family) return false;
-    const auto has_taken = [this](const Slot& slot) {
-        return slot.m_is_evt_active && slot.m_family == m_player_family && slot.m_serial >= m_first_serial;
-    };
     const UIManager& ui = *UIManager::Instance();
     const bool is_asked = ui.SysMes_IsEnabled() && ui.SysMes_IsEvtEnabled();
     const bool is_held =
         IsInputStop() || is_asked || ui.List_IsEnabled() || ui.Select_IsEnabled() || _map.Save_IsEnable();
-    return is_held && std::ranges::any_of(m_slots, has_taken);
+    return is_held && IsInScene();
+}
+
+bool EventManager::IsInScene() const {
+    return std::ranges::any_of(m_slots, [this](const Slot& slot) {
+        return slot.m_is_evt_active && slot.m_family == m_player_family && slot.m_serial >= m_first_serial;
+    });
 }
 
 EventManager::eAfter EventManager::RunHandler(int _evt, const Operands& _op) {

@@ -72,6 +72,8 @@ public:
 
     bool IsInputStop() const;
     bool IsPlayerStop() const;
+    /// Returns true while a script runs that has taken the player, even between two of its windows.
+    bool IsInScene() const;
     bool IsNPCStop() const { return false; }
     /// Handles taps and keys for the conversation; call it each frame before the step. Returns true if there is none.
     bool UI_Proc(bool _ui_touch_cancel);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/start/GameStart.h"
+#include "field/chara/CharacterManager.h"
 #include "field/map/MapScene.h"
 #include "menu/MenuScene.h"
 #include "platform/Program.h"
@@ -69,6 +70,23 @@ TEST(Quit, ClosingTheWindowSavesWhereverThePlayerIsFree) {
         ASSERT_TRUE(game.Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
         EXPECT_EQ(game.Save().User_GetGold() == GOLD, saves) << what;
     }
+}
+
+TEST(Quit, NoHalfOfASceneIsSavedInAnyFrame) {
+    constexpr int ONE_WINDOW = 20;
+    Game game({.Program = {.Pad = true}});
+    const std::filesystem::path autosave = Files::DataFolder() / "SD_PRIVATE_1.sav";
+    CharacterManager::Instance()->NPC_SetPos(Story::HEN, 22, 26);  // she calls, lays a stone and gives it
+    game.WaitFor("the hen's call", [] { return Story::IsOn(Story::HEN_HOME); });
+    std::filesystem::remove(autosave);
+    for (int frame = 0; Game::Events().GetPlayingCnt() > 0; ++frame) {
+        ASSERT_LT(frame, 100 * ONE_WINDOW);
+        CloseGame();
+        ASSERT_FALSE(std::filesystem::exists(autosave)) << "in frame " << frame;
+        frame % ONE_WINDOW == 0 ? game.Push(Game::CIRCLE) : game.Step();
+    }
+    EXPECT_EQ(CloseGame(), Closing::Ready);
+    EXPECT_TRUE(std::filesystem::exists(autosave));
 }
 
 TEST(Quit, AGameThatCantBeSavedStaysOpen) {

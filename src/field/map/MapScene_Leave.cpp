@@ -118,7 +118,9 @@ Closing MapScene::Close_Proc() {
     const bool is_in_scene = evt.IsInputStop() || (evt.IsPlaying() && IsWindowOpen());
     const bool is_on_field = !is_in_scene || Save_IsEnable() || Shop_IsEnable();
     if (IsInMenu() ? m_menu_evt_proc : m_turn_state != TURN_MAIN || !is_on_field) return Closing::Ready;
-    if (m_vehicle->IsStaging()) return Closing::Wait;
+    // Between two windows of a scene half of it would be saved: a gift's flag without the gift, for instance.
+    const bool is_between_windows = !IsInMenu() && !IsWindowOpen() && evt.IsInScene();
+    if (is_between_windows || m_vehicle->IsStaging()) return Closing::Wait;
     return SaveDataManager::Instance()->Auto_All(true, true) ? Closing::Ready : Closing::Unsaved;
 }
 
