@@ -24,7 +24,7 @@ OggReader::OggReader(std::span<const uint8_t> bytes) : m_file(new File{bytes}) {
     memory.read_func = [](void* to, size_t size, size_t count, void* source) {
         File& file = *static_cast<File*>(source);
         const size_t taken = std::min(size * count, file.Bytes.size() - file.Position);
-        std::memcpy(to, file.Bytes.data() + file.Position, taken);
+        std::ranges::copy(file.Bytes.subspan(file.Position, taken), static_cast<uint8_t*>(to));
         file.Position += taken;
         return size > 0 ? taken / size : 0;
     };

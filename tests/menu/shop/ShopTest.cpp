@@ -277,7 +277,7 @@ TEST_F(ShopTest, ComparePagesGoRoundAndFollowTheSelection) {
     EXPECT_TRUE(m_play->Shows("armour/delta_root/info_space"));
 
     // Only those who can wield a weapon are compared.
-    for (const Key key : {Key::L1, Key::Up, Key::Up, Key::Up, Key::Up}) Push(key);
+    for (const Key key : {Key::L1, Key::Up, Key::Up, Key::Up}) Push(key);
     EXPECT_EQ(TextOf("change_view_btn/text"), "装備比較\n1/1");
     Push(Key::Triangle);
     EXPECT_EQ(TextOf("detail/skl_delta_root/window/skl_delta_ctrl/name"), "ほむらの剣");
