@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <bit>
-#include <cstring>
 
 struct OggReader::File {
     std::span<const uint8_t> Bytes;
