@@ -165,7 +165,9 @@ TEST_F(QuartzTutorialTest, TheElderTeachesEnforcingOnce) {
     EXPECT_THAT(Listed(), testing::ElementsAre(SECOND_STONE, FIRST_STONE, FIRE));
     Picture("tuto_enforce_1");
     TapOnNothing();
-    EXPECT_TRUE(m_play->Shows(CellOf(FIRE) + "/delta_space/shade"));
+    ASSERT_TRUE(m_play->Shows(CellOf(FIRE) + "/delta_space/shade"));
+    Tap(CellOf(FIRE));
+    EXPECT_FALSE(m_play->Shows(CellOf(FIRE) + "/delta_space/img_selected")) << "a greyed piece would be used up";
     Tap(CellOf(SECOND_STONE));
     Picture("tuto_enforce_2");
     Tap("confirm_btn");

@@ -16,6 +16,7 @@
 #include "platform/interface/UIRect.h"
 #include "platform/object/TimedChange.h"
 #include "platform/object/WeakCall.h"
+#include "quartz/QuartzPiece.h"
 #include "quartz/TutorialFlags.h"
 #include "quartz/TutorialPages.h"
 #include "quartz/enforce/EnforcePreview.h"
@@ -131,6 +132,7 @@ void MenuQuartzEnforceController::Sel_Key_Proc() {
 }
 
 void MenuQuartzEnforceController::Select_Pick(int _index) {
+    if (m_list->Scroll().GetLook().IsGray(QuartzPiece(_index))) return;
     AudioManager::Instance()->SE_Play(SE_CURSOR_CONFIRM);
     const bool is_picked = m_materials.Switch(_index);
     Select_SetDelta();

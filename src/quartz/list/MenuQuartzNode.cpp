@@ -19,6 +19,21 @@ COMPONENT(MenuQuartzNode)
 
 using namespace LocaleTextNames;
 
+namespace {
+
+constexpr int TUTO_MAT_ID = 114;
+
+}  // namespace
+
+bool sQuartzCellLook::IsSelected(const QuartzPiece& _piece) const {
+    return std::ranges::count(m_selected, _piece.m_index) > 0;
+}
+
+bool sQuartzCellLook::IsGray(const QuartzPiece& _piece) const {
+    return (m_need_lock && _piece.m_lock) || (m_cant_select && !IsSelected(_piece)) ||
+           (m_tuto_enforce && _piece.m_id != TUTO_MAT_ID);
+}
+
 void MenuQuartzNode::Setup(sListEntry _entry, const sQuartzCellLook& _look) {
     const bool is_piece = QuartzSockets::IsPiece(_entry.m_index);
     m_delta_space->SetActive(is_piece);
@@ -26,12 +41,10 @@ void MenuQuartzNode::Setup(sListEntry _entry, const sQuartzCellLook& _look) {
     if (!is_piece) return SetEmpty(_entry.m_index == QuartzSockets::TAKE_OFF);
 
     const QuartzPiece piece(_entry.m_index);
-    const bool is_selected = std::ranges::count(_look.m_selected, piece.m_index) > 0;
-    const bool is_gray = (_look.m_need_lock && piece.m_lock) || (_look.m_cant_select && !is_selected) ||
-                         (_look.m_tuto_enforce && piece.m_id != TUTO_MAT_ID);
+    const bool is_gray = _look.IsGray(piece);
     m_icons->Setup(piece.m_id, is_gray);
     m_shade->SetActive(is_gray);
-    m_img_selected->SetActive(is_selected);
+    m_img_selected->SetActive(_look.IsSelected(piece));
     m_lock_icon->SetActive(piece.m_lock);
     m_text->Set(_look.m_node_view == sQuartzCellLook::eNodeView::Exp
                     ? Util::ToText(piece.GetMaterialValue())

@@ -7,6 +7,7 @@
 class Image;
 class LocaleText;
 class QuartzIcons;
+struct QuartzPiece;
 class Text;
 struct sListEntry;
 
@@ -18,6 +19,10 @@ struct sQuartzCellLook {
     bool m_cant_select = false;                ///< pieces without the mark are greyed
     bool m_tuto_enforce = false;               ///< all pieces but the tutorial's material are greyed
     std::vector<int> m_selected = {};          ///< the records that have the mark
+
+    bool IsSelected(const QuartzPiece& _piece) const;
+    /// A greyed piece can't be picked.
+    bool IsGray(const QuartzPiece& _piece) const;
 };
 
 /// A cell of a quartz list (fragment quartz/Cell).
@@ -26,7 +31,6 @@ public:
     void Setup(sListEntry _entry, const sQuartzCellLook& _look);
 
 private:
-    static constexpr int TUTO_MAT_ID = 114;
     void SetEmpty(bool _is_remove_cell);
 
     Ref<Object> m_delta_space, m_img_selected, m_lock_icon, m_shade;

@@ -7,6 +7,7 @@
 class MenuQuartzScroll : public EntryScroll {
 public:
     void SetLook(sQuartzCellLook _look);
+    const sQuartzCellLook& GetLook() const { return m_look; }
     /// Returns the place of a record in the list, or -1.
     int FindIndexP(int _index) const;
     /// Returns the next or previous piece, going round the ends and past the entry that empties a socket. For a record
