@@ -80,7 +80,9 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
             break;
         case EV_MAP_ITEM_GET:
             TreasureController::ItemGetProc(GiftKind(_op.Int(0)), _op.Int(1), _op.Int(2));
-            if (MapScene* map = MapScene::Current()) map->Item_Register(GiftKind(_op.Int(0)), _op.Int(1), false);
+            if (MapScene* map = MapScene::Current()) {
+                map->Item_Register(GiftKind(_op.Int(0)), _op.Int(1), false, _op.Int(2));
+            }
             AudioManager::Instance()->SE_Play(SE_ITEM_GET);
             break;
         case EV_MAP_NAME_INPUT:

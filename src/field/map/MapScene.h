@@ -210,7 +210,7 @@ public:
     void Tag_Proc();
     void Log_Register(eTrsr _trsr, int _id, int _cnt);
     void Log_TimerStopOff();
-    void Item_Register(eTrsr _trsr, int _id, bool _delta_only);
+    void Item_Register(eTrsr _trsr, int _id, bool _delta_only, int _cnt = 1);
     bool Item_IsEnable() const;
 
     // Panels that the field lends to other screens

@@ -179,9 +179,10 @@ TEST(FieldInterface, AQueuedFindCutsTheLogShort) {
 
 TEST(FieldInterface, AGiftLeadsFromTheQuickViewToItsSkillAndBack) {
     Game game({.Program = {.Pad = true}});
-    game.Field().Item_Register(eTrsr::Item, FLAME_SWORD, false);
+    game.StartScript("EV_MAP_ITEM_GET 1 " + std::to_string(FLAME_SWORD) + " 2\nEV_MAP_ITEM_GET_WAIT");
     game.Step(10);
     game.Shot("interface_item_quick");
+    EXPECT_THAT(TextOf("quick_space/quick_name"), HasSubstr("× 2"));
     const auto push = [&](int button) {
         game.Push(button);
         game.Step(15);

@@ -1,5 +1,7 @@
 #include "field/map/interface/notice/Map_Item.h"
 
+#include "app/locale/FillText.h"
+#include "app/locale/LocaleTextNames.h"
 #include "field/chara/tables/eTrsr_Ext.h"
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
@@ -20,7 +22,7 @@ void Map_Item::Initialize(MapScene& _map) {
     m_item_detail->Initialize(_map);
 }
 
-void Map_Item::Register(eTrsr trsr, int id, bool delta_only) {
+void Map_Item::Register(eTrsr trsr, int id, bool delta_only, int count) {
     const LoadDataManager& load = *LoadDataManager::Instance();
     const bool is_passive = trsr == eTrsr::Psv;
     m_item_type = is_passive ? eItem_Type::Psv : LoadDataManager::Item_GetArrType(id);
@@ -28,7 +30,9 @@ void Map_Item::Register(eTrsr trsr, int id, bool delta_only) {
     m_delta_only = delta_only;
     Owner().SetActive(true);
     ItemUIDataView::SetIcon(*m_quick_icon, eTrsr_Ext::GetIconType(trsr, id), m_item_id);
-    m_quick_name->Set(is_passive ? load.Psv_GetName(id) : load.Item_GetName(id));
+    std::u16string name = is_passive ? load.Psv_GetName(id) : load.Item_GetName(id);
+    if (count > 1) name += FillText(LocaleTextNames::MAP_TRSR_CNT_FORMAT_ID, {{u"【数値】", count}});
+    m_quick_name->Set(name);
     SwitchUI(!delta_only);
     UIManager::Instance()->ResetBtnData();  // a press from before the window must not act on it
 }

@@ -17,7 +17,8 @@ enum class eTrsr : int;
 class Map_Item : public Component {
 public:
     void Initialize(MapScene& _map);
-    void Register(eTrsr trsr, int id, bool delta_only);
+    /// Several of a kind have their number behind the name.
+    void Register(eTrsr trsr, int id, bool delta_only, int count);
     /// Runs one frame of input. Returns false while the window is closed.
     bool Proc();
     bool IsEnable() const { return Owner().IsActive(); }
