@@ -15,9 +15,7 @@ void EntryScroll::Rebuild(std::vector<sListEntry> _entries) {
     m_entries = std::move(_entries);
     m_select_p = 0;
     CreateList();
-    Parent_BtnScroll& guide = *Get<Parent_BtnScroll>();
-    guide.Reset();
-    guide.SetTgtEnable(!m_entries.empty());
+    Get<Parent_BtnScroll>()->Reset();
     m_grid.Register(GetAllScrollBtns(), GetListLength(), GetFirstIndex(), GridConnecter::eDir::Vert, m_row_cnt,
                     GridConnecter::eMove::SameAxisLoop, GridConnecter::eMove::SameAxisLoop, *this);
     SetScrollBarActive();

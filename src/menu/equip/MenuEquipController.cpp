@@ -45,7 +45,8 @@ int MenuEquipController::GetWorn() const {
 
 void MenuEquipController::SetDelta() {
     constexpr int sEqpSet::* SLOTS[] = {&sEqpSet::m_wpn, &sEqpSet::m_armr, &sEqpSet::m_ring, &sEqpSet::m_boots};
-    const int candidate = m_equ_scroll->GetSelected().m_index;
+    const bool has_choice = m_equ_scroll->GetListLength() > 0;
+    const int candidate = has_choice ? m_equ_scroll->GetSelected().m_index : GetWorn();
     m_next_space->Setup(m_item_type, candidate);
     sEqpSet gear;
     gear.*SLOTS[static_cast<int>(m_item_type)] = candidate;

@@ -93,6 +93,7 @@ TEST_F(EquipScreenTest, TakingAnotherMembersPieceAsksAndThenSwaps) {
     OpenSlot("boots");
     Push(Key::Circle);
     EXPECT_THAT(Column(LIST, "name"), ElementsAre("なし"));
+    EXPECT_TRUE(m_play->Shows("list/view/guide")) << "the cursor is never lost";
     EXPECT_EQ(Menu().GetState(), eMenu::Eqp);
 }
 
