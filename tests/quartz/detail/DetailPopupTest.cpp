@@ -22,7 +22,7 @@ TEST_F(QuartzPopupTest, ShowsAWornPieceAtItsLevelAndPagesThroughTheItemsScreen) 
     Push(Key::Triangle);
     EXPECT_THAT(Template::EmptyReferences(m_play->Find("quartz_panels")), testing::IsEmpty());
     EXPECT_EQ(TextOf("data_root/name"), "クォーツ名：火の結晶");
-    EXPECT_EQ(TextOf("numbers/level_text"), "レベル：4 / 8(Next Lv.150)");
+    EXPECT_EQ(TextOf("numbers/level_text"), "レベル：4 / 8（次まで 150 EXP）");
     EXPECT_EQ(TextOf("numbers/exp_text"), "経験値：650 / 1400");
     const char* const VALUES[] = {"+8(+1)%", "+10", "+0(+3)", "+0"};
     for (int row = 0; row < 4; ++row) {
