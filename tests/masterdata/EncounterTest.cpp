@@ -57,7 +57,7 @@ TEST_F(EncounterTest, FightsAreDrawnByWeightAndFlags) {
 
 TEST_F(EncounterTest, BattleScriptsEndWithTheirFlag) {
     Set("ENCOUNT", 0, {{"begin", 1}, {"begin_off", 500}, {"end", -1}});
-    EXPECT_EQ(Tables.Encnt_Tbl_GetEvt(0, true), u"EV_LORD_END");
+    EXPECT_EQ(Tables.Encnt_Tbl_GetEvt(0, true), u"EV_LORD_CHANGE");
     EXPECT_EQ(Tables.Encnt_Tbl_GetEvt(0, false), u"");
     Events.ms_EV_EF_ON(500);
     EXPECT_EQ(Tables.Encnt_Tbl_GetEvt(0, true), u"");

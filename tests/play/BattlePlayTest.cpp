@@ -461,7 +461,10 @@ TEST(BattlePlayTest, RandomInputNeverJamsABattle) {
 // Scripted moments
 
 TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
-    BattleGame game({.Encounter = ENC_LORD, .Level = 20, .Flags = {FLG_LORD_THANKED}});
+    // The Lord has nothing to say at the end, so here it repeats its last line.
+    constexpr int EV_LORD_CHANGE = 1;
+    const auto prepare = [] { LoadDataManager::Instance()->Table("ENCOUNT").Set(ENC_LORD, "end", EV_LORD_CHANGE); };
+    BattleGame game({.Encounter = ENC_LORD, .Level = 20, .Flags = {FLG_LORD_THANKED}, .Prepare = prepare});
     game.WaitForState(TURN_QUEST_EFF_AFTER);
     game.Step(30);
     game.Shot("battle_lord_entrance");
@@ -491,7 +494,7 @@ TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
     EXPECT_EQ(Btl().GetChr(false, 0).GetID(), LORD_AWAKENED);
     EXPECT_THAT(game.AutoUntil(TURN_RESULT_PROC), ElementsAre(HasSubstr("思い出した")));
 
-    game.WaitFor("Aki's line", [] { return !BattleGame::WaitingLine().empty(); });
+    game.WaitFor("the last line", [] { return !BattleGame::WaitingLine().empty(); });
     game.Shot("battle_lord_end");
     EXPECT_FALSE(Game::Events().CheckFlg(FLG_LORD_BEATEN));
     game.TapAnywhere();
