@@ -23,7 +23,7 @@ void AudioManager::BGM_Play(const std::string& _bgm_name, float _fad_in_spd, flo
         return;
     }
     // A jingle only interrupts what plays or is about to.
-    const std::string& wanted = m_bgm_next_play_name.empty() ? m_bgm_now_play_name : m_bgm_next_play_name;
+    const std::string& wanted = m_bgm_now_fade_out ? m_bgm_next_play_name : m_bgm_now_play_name;
     if (IsLooping(_bgm_name)) {
         m_bgm_after_name.clear();
     } else if (IsLooping(wanted)) {
@@ -68,6 +68,7 @@ void AudioManager::BGM_FadeOut(bool _is_time_fad_out, float _fad_out_spd, float 
         BGM_StopAndPlayNext(_fad_in_spd, _fad_out_spd);
         return;
     }
+    if (m_bgm_next_play_name.empty()) m_bgm_after_name.clear();  // silence is wanted
     m_bgm_now_fade_in = false;
     m_bgm_now_fade_out = true;
     m_bgm_now_time_fade_out = _is_time_fad_out;

@@ -149,6 +149,20 @@ TEST_F(AudioManagerTest, AJingleOnlyInterrupts) {
     EXPECT_EQ(m_audio->BGM_GetPlayingName(), "") << "stopped for good";
 }
 
+TEST_F(AudioManagerTest, NoJingleBringsBackMusicThatWasToFadeAway) {
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"a jingle during the fade", [&] { m_audio->BGM_FadeOut(true, 1), Step(5), m_audio->BGM_Play("jingle02"); }},
+        {"a fade during the jingle", [&] { m_audio->BGM_Play("jingle02"), Step(20), m_audio->BGM_FadeOut(true, 5); }},
+    };
+    for (const auto& [what, act] : cases) {
+        m_audio->BGM_Play("bgm01");
+        Step(30);
+        act();
+        Step(80);
+        EXPECT_EQ(m_audio->BGM_GetPlayingName(), "") << what;
+    }
+}
+
 TEST_F(AudioManagerTest, MusicThatNobodyWantsAnyMoreNeverStarts) {
     const std::pair<const char*, std::function<void()>> cases[] = {
         {"stopped while loading", [&] { m_audio->BGM_Play("bgm00"), m_audio->BGM_Stop(); }},
