@@ -27,7 +27,6 @@ constexpr int FULL_HP_RATE = 100;
 
 constexpr int EFF_LAST_BOSS_1 = 415, EFF_LAST_BOSS_2 = 416, EFF_LAST_BOSS_ORDER = 700;
 constexpr float LAST_BOSS_BGM_FAD_OUT = 5, LAST_BOSS_SE_TIME = 0.2f;
-constexpr int LAST_BOSS_BGM = 8;
 constexpr const char16_t* LAST_BOSS_SCRIPT = u"EV_TALK_LAST_BOSS";
 
 template <class Test>
@@ -160,7 +159,7 @@ Task BattleEnemyChange::LastBoss_Proc_Async(int _p, int _id) {
 
     if (BattleEvents::StartScript(LAST_BOSS_SCRIPT) >= 0) btl.CalcSkl_EvtPlay();
     while (btl.Events().Talk_Upd()) co_yield -1;
-    AudioManager::Instance()->BGM_Play(BgmNames::GetFileName(LAST_BOSS_BGM));
+    AudioManager::Instance()->BGM_Play(BgmNames::GetFileName(ConstantName::BGM_LAST_BOSS));
     btl.RequestTurnChange(BattleCycle::TURN_CALC_PROC_REACT);
 }
 
