@@ -152,6 +152,7 @@ enum {
     SYS_OP_SKIP_OK = 21,
     SYS_REVIEW_USED = 25,
     SYS_SAVE_SLOT_P = 27,  // the manual slot of the running game, 0 for none
+    SYS_LAST_SLOT = 28,    // the slot that was saved or loaded last, 0 the autosave
     SYS_ROGUE_HIGHSCORE = 29,
     SYS_BILL_POINT_ENCOUNT = 43,  // battles won towards the next point
     SYS_BILL_POINT = 44,

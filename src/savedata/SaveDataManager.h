@@ -71,6 +71,9 @@ public:
     /// Returns false for a file that is missing or damaged, and for a game that is not on a known map. Check it before
     /// a load that would replace the running game.
     bool IsSaveDataLoadable(int _fileNumber);
+    /// Returns the file that "continue" goes on from: the one that was saved or loaded last, or the autosave if that
+    /// can't be read.
+    int GetContinueFile();
     /// Saves or loads a file. On false the file, its summary and the running game are unchanged. Loading a missing file
     /// succeeds and reads zeros. With `_writeCanselMode` the image is only written to `m_last_save_buf`.
     bool SaveLoadProc(bool _is_save, int _fileNumber, bool _writeCanselMode = false);

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
@@ -127,6 +128,11 @@ bool SaveDataManager::IsSaveDataLoadable(int _fileNumber) {
     return layout.ReadOne(*image, m_rouge_i[ROUGE_ENABLE]) != 1 || ReadNormalGame(_fileNumber, *image);
 }
 
+int SaveDataManager::GetContinueFile() {
+    const int last = FILE_AUTO + m_sys_i[SYS_LAST_SLOT];
+    return IsSaveDataLoadable(last) ? last : FILE_AUTO;
+}
+
 int32_t SaveDataManager::Checksum(std::span<const uint8_t> _image) {
     ContentHash hash;
     hash.Add(_image);
@@ -196,6 +202,7 @@ bool SaveDataManager::Save(int _fileNumber) {
     }
     // A file left by an earlier run would belong to another game.
     if (is_slot && !has_normal_game) Files::Delete(normal_game);
+    if (is_slot) m_sys_i[SYS_LAST_SLOT] = _fileNumber - FILE_AUTO;
     return true;
 }
 
@@ -226,6 +233,10 @@ bool SaveDataManager::Load(int _fileNumber) {
     Sys_SetSaveSlotP(std::clamp(save_slot, 0, SLOT_LENGTH - 1));
     m_qst_new_release_p = m_qet_new_clear_p = m_story_new_release_p = -1;  // drop the previous game's news
     m_normal_game = std::move(normal_game).value_or(std::vector<uint8_t>{});
+
+    // Written at once: the program may end before this game is saved.
+    const int slot = _fileNumber - FILE_AUTO;
+    if (std::exchange(m_sys_i[SYS_LAST_SLOT], slot) != slot) SaveLoadProc(true, FILE_SHARE);
     return true;
 }
 

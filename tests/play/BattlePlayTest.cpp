@@ -325,6 +325,37 @@ TEST(BattlePlayTest, ADefeatOffersTheSameEnemiesOrTheTitle) {
     EXPECT_EQ(Game::Save().User_GetGold(), gold);
 }
 
+TEST(BattlePlayTest, AfterADefeatContinueGoesOnWithTheGameThatWasLoaded) {
+    constexpr int SLOT = SaveDataManager::FILE_SLOT_LAST, GOLD_LOADED = 222, GOLD_BEFORE = 111;
+    const TestFolder folder;
+    {
+        BattleGame game({.Party = {AKI}, .Prepare = MakeDeadly, .Program = {.Save = folder.Root()}}, 5);
+        Game::Save().User_SetGold(GOLD_LOADED);
+        game.Field().SaveDataCreate();
+        ASSERT_TRUE(Game::Save().SaveLoadProc(true, SLOT));
+        Game::Save().User_SetGold(GOLD_BEFORE);
+        game.GoToMap(TOWN);
+
+        game.LoadFromMenu(SLOT);
+        game.StartBattle(ENC_DEWDROPS);
+        game.AutoUntil(TURN_GAMEOVER);
+        game.Step(90);
+        game.Press("window/title");
+        game.Press(YES);
+        game.ChooseAtTitle("btns/continue");
+        game.WaitUntilFree();
+        EXPECT_EQ(Game::Save().User_GetGold(), GOLD_LOADED);
+    }
+    const auto gold_after_restart = [&] {
+        Play play({.Save = folder.Root()});
+        EXPECT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
+        return Game::Save().User_GetGold();
+    };
+    EXPECT_EQ(gold_after_restart(), GOLD_LOADED);
+    folder.Write(SaveDataManager::CreateSaveDataFileName(SLOT), "not a game");
+    EXPECT_EQ(gold_after_restart(), GOLD_BEFORE) << "the autosave was not touched";
+}
+
 TEST(BattlePlayTest, ADefeatThatTheStoryAllowsReturnsToTheField) {
     BattleGame game({.Party = {AKI}, .Flags = {ConstantName::FLG_BTL_GAMEOVER_SKIP}, .Prepare = MakeDeadly});
     game.AutoUntil(TURN_FINISH);

@@ -75,7 +75,8 @@ sImage ShareImage(const Sizes& _changed = {}) {
         for (int i = 0; i < cnt; ++i) image.Put(++val, width);
     };
     put_all(50 + 4 * 6, 4);
-    for (const int choice : {1, 2, 3, 4, 10, 11, 12, 15, 16, 17, 18, 20, 27}) image.Set(84 + choice * 4, choice % 2);
+    for (const int choice : {1, 2, 3, 4, 10, 11, 12, 15, 16, 17, 18, 20, 27, 28})
+        image.Set(84 + choice * 4, choice % 2);
     put_all(4 * 4 * 3, 2);
     for (int i = 0; i < 16; ++i) image.Put(std::string(i * 3, static_cast<char>('a' + i)));
     put_all(20, 4);

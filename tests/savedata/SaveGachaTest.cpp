@@ -61,7 +61,7 @@ TEST_F(SaveGachaTest, DrawIsSavedWithTheGameItBelongsTo) {
     EXPECT_TRUE(save_m.Gacha_Save());
     EXPECT_EQ(ReadFile(3), Image());
 
-    // "Continue", after a session with another game in another slot that ended without an autosave
+    // The autosave, after a session with another game in another slot
     ASSERT_TRUE(save_m.SaveLoadProc(true, 4) && save_m.SaveLoadProc(true, 0));
     const auto other_game = ReadFile(4);
     ASSERT_TRUE(save_m.SaveLoadProc(false, 0) && save_m.SaveLoadProc(false, 1));

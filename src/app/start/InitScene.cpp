@@ -61,7 +61,7 @@ Task InitScene::ChangeScene() {
 
     SaveDataManager& save = *SaveDataManager::Instance();
     save.Priv_Initialize(false);
-    save.SaveLoadProc(false, SaveDataManager::FILE_AUTO);  // the title's menu depends on which slots exist
+    save.SaveLoadProc(false, save.GetContinueFile());  // the title's "continue" enters it
     LoadingManager::CountStep();
     co_yield -1;
 

@@ -174,8 +174,8 @@ void TitleScene::Main_Prepare() {
         load_btn_enable = save.Slot_IsExist(slot, true);
     }
     const auto show = [this](eBtnP btn, bool enable) { m_btns[static_cast<size_t>(btn)]->Owner().SetActive(enable); };
-    // Continuing from a damaged autosave would start a new game. The load screen reports the damage.
-    show(eBtnP::Continue, m_auto_slot_exsist && save.IsSaveDataLoadable(SaveDataManager::FILE_AUTO));
+    // Continuing from a damaged file would start a new game. The load screen reports the damage.
+    show(eBtnP::Continue, save.IsSaveDataLoadable(save.GetContinueFile()));
     show(eBtnP::Load, load_btn_enable);
     show(eBtnP::Debug, false);
     m_review_btn->SetActive(Review::HasStore());

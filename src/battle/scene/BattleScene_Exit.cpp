@@ -80,11 +80,12 @@ Task BattleScene::ChangeMapScene() {
     co_await MapScene::Current()->Load_MapData(UserCacheManager::m_map_name, -1, true, false, nullptr, true);
 }
 
-/// Reading the autosave back discards everything that the battle has changed.
+/// Reading the last save back discards everything that the battle has changed.
 Task BattleScene::ChangeTitleScene() {
     EventManager::Instance()->Btl_ClearEf();
     co_await BaseScene::ChangeTitleScene();
-    SaveDataManager::Instance()->SaveLoadProc(false, SaveDataManager::FILE_AUTO);
+    SaveDataManager& save = *SaveDataManager::Instance();
+    save.SaveLoadProc(false, save.GetContinueFile());
     co_yield -1;
     co_await OpenTitle_Async();
 }
