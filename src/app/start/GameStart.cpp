@@ -2,10 +2,13 @@
 
 #include <stdexcept>
 
+#include "app/scene/UserSceneManager.h"
 #include "app/services/DesktopServices.h"
+#include "app/start/TitleScene.h"
 #include "field/map/MapScene.h"
 #include "platform/Program.h"
 #include "platform/asset/Template.h"
+#include "savedata/SaveDataManager.h"
 
 void BuildGame() {
     DesktopServices::Register();
@@ -15,6 +18,10 @@ void BuildGame() {
 }
 
 Closing CloseGame() {
-    MapScene* map = MapScene::Current();
-    return map ? map->Close_Proc() : Closing::Ready;
+    if (MapScene* map = MapScene::Current()) return map->Close_Proc();
+    // The title may show the settings, which it saves when it leaves them.
+    if (UserSceneManager::Instance()->GetScene<TitleScene>()) {
+        SaveDataManager::Instance()->SaveLoadProc(true, SaveDataManager::FILE_SHARE);
+    }
+    return Closing::Ready;
 }

@@ -1,6 +1,7 @@
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/locale/LocaleManager.h"
+#include "app/start/GameStart.h"
 #include "field/map/MapScene.h"
 #include "field/map/data/FieldTileMap.h"
 #include "menu/MenuFixture.h"
@@ -221,16 +222,21 @@ TEST_F(ConfigScreenTest, OtherTabOpensOneMailAsksForTheLanguageAndLeadsToTheTitl
 
 TEST(ConfigOnTitle, ASettingSurvivesARestartWithoutAnyGame) {
     const TestFolder folder;
+    const auto open_settings = [](Play& play) {
+        ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
+        play.Step(40);  // touches before are ignored
+        play.TapAt({480, 300});
+        play.Step(60);
+        play.Tap("btns/option");
+        play.Step(30);
+    };
     {
         Play play({.Save = folder.Root()});
         ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
         play.Step(10);
         play.Tap("check/window/yes");
-        ASSERT_TRUE(play.Until([&] { return play.Shows("main/touch"); }));
-        play.Step(40);  // touches before are ignored
-        play.TapAt({480, 300});
-        play.Step(60);
-        for (const char* button : {"btns/option", "bgm_volume/minus", "tabs/tabs/1"}) {
+        open_settings(play);
+        for (const char* button : {"bgm_volume/minus", "tabs/tabs/1"}) {
             play.Tap(button);
             play.Step(30);
         }
@@ -245,9 +251,20 @@ TEST(ConfigOnTitle, ASettingSurvivesARestartWithoutAnyGame) {
         play.Step(30);
         EXPECT_EQ(TextOf("bgm_volume/volume"), "60%");
     }
-    Play play({.Save = folder.Root()});
-    play.Step();
-    EXPECT_FLOAT_EQ(AudioManager::Instance()->BGM_GetVolume(), 0.6f);
+    const auto volume_after_restart = [&] {
+        Play play({.Save = folder.Root()});
+        play.Step();
+        return AudioManager::Instance()->BGM_GetVolume();
+    };
+    EXPECT_FLOAT_EQ(volume_after_restart(), 0.6f);
+    {
+        Play play({.Save = folder.Root()});
+        open_settings(play);
+        play.Tap("bgm_volume/minus");
+        play.Step(30);
+        EXPECT_EQ(CloseGame(), Closing::Ready);
+    }
+    EXPECT_FLOAT_EQ(volume_after_restart(), 0.5f) << "the window was closed over the settings";
 }
 
 }  // namespace
