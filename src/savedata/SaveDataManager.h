@@ -556,6 +556,7 @@ private:
     void Priv_BringIntoRange();
     void Rogue_BringIntoRange();
     void Share_BringIntoRange();
+    void SetContinueFile(int _fileNumber);
     bool Save(int _fileNumber);
     bool Load(int _fileNumber);
     void ReadPrivate(std::span<const uint8_t> _image);

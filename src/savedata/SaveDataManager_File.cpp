@@ -133,6 +133,12 @@ int SaveDataManager::GetContinueFile() {
     return IsSaveDataLoadable(last) ? last : FILE_AUTO;
 }
 
+/// The settings are written at once: the program may end before anything else is saved.
+void SaveDataManager::SetContinueFile(int _fileNumber) {
+    const int slot = _fileNumber - FILE_AUTO;
+    if (std::exchange(m_sys_i[SYS_LAST_SLOT], slot) != slot) SaveLoadProc(true, FILE_SHARE);
+}
+
 int32_t SaveDataManager::Checksum(std::span<const uint8_t> _image) {
     ContentHash hash;
     hash.Add(_image);
@@ -177,6 +183,10 @@ bool SaveDataManager::SaveLoadProc(bool _is_save, int _fileNumber, bool _writeCa
 }
 
 bool SaveDataManager::Save(int _fileNumber) {
+    // Before the autosave is written, so that no crash in between hides it behind an older slot.
+    const int old_continue_file = FILE_AUTO + m_sys_i[SYS_LAST_SLOT];
+    if (_fileNumber == FILE_AUTO) SetContinueFile(FILE_AUTO);
+
     const bool is_slot = IsSlotFile(_fileNumber);
     const sSlots old_slots = m_slots;
     const int old_save_slot = Sys_GetSaveSlotP();
@@ -194,6 +204,7 @@ bool SaveDataManager::Save(int _fileNumber) {
     if (!Files::Write(files)) {
         m_slots = old_slots;
         Sys_SetSaveSlotP(old_save_slot);
+        SetContinueFile(old_continue_file);
         // The save screen tells of a manual slot. All other files are written in passing, in any scene.
         if (!is_slot || _fileNumber == FILE_AUTO) {
             Util::ShowToast(LocaleTextNames::GetLocaleText(LocaleTextNames::CONSOLE_SAVE_MOUNT_ERROR_ID));
@@ -202,7 +213,7 @@ bool SaveDataManager::Save(int _fileNumber) {
     }
     // A file left by an earlier run would belong to another game.
     if (is_slot && !has_normal_game) Files::Delete(normal_game);
-    if (is_slot) m_sys_i[SYS_LAST_SLOT] = _fileNumber - FILE_AUTO;
+    if (is_slot) SetContinueFile(_fileNumber);
     return true;
 }
 
@@ -233,10 +244,7 @@ bool SaveDataManager::Load(int _fileNumber) {
     Sys_SetSaveSlotP(std::clamp(save_slot, 0, SLOT_LENGTH - 1));
     m_qst_new_release_p = m_qet_new_clear_p = m_story_new_release_p = -1;  // drop the previous game's news
     m_normal_game = std::move(normal_game).value_or(std::vector<uint8_t>{});
-
-    // Written at once: the program may end before this game is saved.
-    const int slot = _fileNumber - FILE_AUTO;
-    if (std::exchange(m_sys_i[SYS_LAST_SLOT], slot) != slot) SaveLoadProc(true, FILE_SHARE);
+    SetContinueFile(_fileNumber);
     return true;
 }
 

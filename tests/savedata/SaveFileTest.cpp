@@ -398,6 +398,26 @@ TEST_F(SaveTest, SummaryOfAnOverwrittenGameIsMadeAnew) {
     EXPECT_FALSE(save_m.Slot_IsClearData(1));
 }
 
+TEST_F(SaveTest, ContinueTakesTheNewestGameWheneverTheProgramEnds) {
+    load_m.Table("MAP_DATA").Resize(1);
+    Row("MAP_DATA", 0, {{"id", 77}});
+    save_m.Priv_IsFirstPlay();  // from now on the game has begun
+    save_m.User_SetMapID(77);
+    const auto after_a_crash = [&] {
+        save_m.SaveLoadProc(false, 0);
+        return save_m.GetContinueFile();
+    };
+    for (const int file : {3, 1}) {
+        ASSERT_TRUE(save_m.SaveLoadProc(true, file));
+        EXPECT_EQ(after_a_crash(), file);
+    }
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 3));
+    EXPECT_EQ(after_a_crash(), 3);
+    const Blocked blocked(1);
+    EXPECT_FALSE(save_m.SaveLoadProc(true, 1));
+    EXPECT_EQ(after_a_crash(), 3) << "the autosave is older";
+}
+
 TEST_F(SaveTest, AutosaveObeysItsFlag) {
     int begun = 0, told = 0;
     save_m.m_auto_begin.Add(save_m, [&] { ++begun; });
