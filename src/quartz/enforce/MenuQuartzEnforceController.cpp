@@ -132,8 +132,9 @@ void MenuQuartzEnforceController::Sel_Key_Proc() {
 }
 
 void MenuQuartzEnforceController::Select_Pick(int _index) {
-    if (m_list->Scroll().GetLook().IsGray(QuartzPiece(_index))) return;
-    AudioManager::Instance()->SE_Play(SE_CURSOR_CONFIRM);
+    const bool is_refused = m_list->Scroll().GetLook().IsGray(QuartzPiece(_index));
+    AudioManager::Instance()->SE_Play(is_refused ? MenuMessage::SE_REFUSED : SE_CURSOR_CONFIRM);
+    if (is_refused) return;
     const bool is_picked = m_materials.Switch(_index);
     Select_SetDelta();
     if (!is_picked || !m_is_tutorial || TutorialFlags::IsOn(FLG_TUTO_QUARTZ_ENFORCE_PROC_1)) return;
