@@ -48,6 +48,10 @@ void MenuTabs::KeyProc() {
     PadShortcuts({{GamePadController::Key::L1, m_left}, {GamePadController::Key::R1, m_right}});
 }
 
+void MenuTabs::SideKeyProc() {
+    PadShortcuts({{GamePadController::Key::Left, m_left}, {GamePadController::Key::Right, m_right}});
+}
+
 bool MenuTabs::Press(eButtonUniqueType _uniq) {
     if (_uniq == eButtonUniqueType::Menu_Common_Next) PushNeighbour(1);
     if (_uniq == eButtonUniqueType::Menu_Common_Prev) PushNeighbour(-1);

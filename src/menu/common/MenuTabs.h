@@ -17,6 +17,8 @@ public:
     void InitializeWithOnly(const std::vector<int>& _tabs);
     /// Turns the shoulder keys into presses on the arrows.
     void KeyProc();
+    /// The same for left and right, on screens that have no other use for them.
+    void SideKeyProc();
     /// Takes the identity that the screen read from the latch. Returns true when another tab has become current.
     /// An arrow only presses the neighbouring tab, whose own event comes a frame later.
     bool Press(eButtonUniqueType _uniq);

@@ -28,6 +28,7 @@ void MenuItemController::Initialize() {
 bool MenuItemController::MainProc() {
     if (m_detail->MainProc()) return true;
     m_tabs->KeyProc();
+    m_tabs->SideKeyProc();
     PadShortcuts({{Key::Cross, m_back_btn}, {Key::Triangle, m_panel_delta->GetDeltaBtn()}});
     m_scroll->KeyProc();
 

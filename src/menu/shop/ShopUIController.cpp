@@ -149,6 +149,7 @@ void ShopUIController::List_SetDelta() {
 
 void ShopUIController::List_InputProc() {
     m_tabs->KeyProc();
+    m_tabs->SideKeyProc();
     PadShortcuts({{Key::Cross, m_back_btn},
                   {Key::Square, m_pages->GetChangeViewBtn()},
                   {Key::Triangle, m_pages->GetDeltaBtn()}});

@@ -25,6 +25,7 @@ void MenuStoryController::Initialize() {
 
 bool MenuStoryController::MainProc() {
     m_tabs->KeyProc();
+    m_tabs->SideKeyProc();
     PadShortcuts({{GamePadController::Key::Cross, m_back_btn}});
     m_scroll->KeyProc();
 

@@ -65,7 +65,7 @@ private:
     void Enforce_Dispose();
     void Enforce_DisposeConfirmed();
 
-    Ref<Object> m_eqp_root, m_enforce_root, m_eqp_bonus_delta_btn;
+    Ref<Object> m_eqp_root, m_enforce_root, m_chr_prev, m_chr_next, m_eqp_bonus_delta_btn;
     Ref<QuartzList> m_enforce_list;
     Ref<PartyRow> m_party;
     Ref<BtnConnector> m_eqp_quartz_connector, m_eqp_sel_root;
@@ -75,9 +75,9 @@ private:
     Ref<Text> m_eqp_btn_change_text;
     Ref<ButtonDarkState> m_eqp_btn_enforce;
     Ref<QuartzTutorial> m_eqp_tuto_root;
-    FIELDS(m_eqp_root, m_enforce_root, m_eqp_bonus_delta_btn, m_enforce_list, m_party, m_eqp_quartz_connector,
-           m_eqp_sel_root, m_sockets, m_bonus_window, m_eqp_delta, m_eqp_btn_change_text, m_eqp_btn_enforce,
-           m_eqp_tuto_root)
+    FIELDS(m_eqp_root, m_enforce_root, m_chr_prev, m_chr_next, m_eqp_bonus_delta_btn, m_enforce_list, m_party,
+           m_eqp_quartz_connector, m_eqp_sel_root, m_sockets, m_bonus_window, m_eqp_delta, m_eqp_btn_change_text,
+           m_eqp_btn_enforce, m_eqp_tuto_root)
 
     bool m_is_proc_equip = true;
     std::function<void(int)> m_func_back;

@@ -85,7 +85,10 @@ void MenuQuartzController::Eqp_PadProc() {
         return;
     }
     const UI_EquipData_Delta& socket = *m_sockets.at(static_cast<size_t>(m_eqp_quartz_p));
-    PadShortcuts({{Key::Circle, socket.Owner()}, {Key::Triangle, socket.GetDeltaBtn()}});
+    PadShortcuts({{Key::Circle, socket.Owner()},
+                  {Key::Triangle, socket.GetDeltaBtn()},
+                  {Key::L1, m_chr_prev},
+                  {Key::R1, m_chr_next}});
     m_party->KeyProc();
     m_eqp_quartz_connector->KeyProc();
 }

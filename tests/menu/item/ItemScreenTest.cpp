@@ -53,7 +53,7 @@ TEST_F(ItemScreenTest, TabsGoRoundAndAnEmptyOneSaysSo) {
     EXPECT_THAT(Column(LIST, "name"), ElementsAre("なし"));
     EXPECT_EQ(TextOf("boots/name"), "なし");
     Picture("item_empty");
-    Push(Key::L1);
+    Push(Key::Left);
     Picture("item_rings");
 
     // More entries than cells: up from the first one is the last.

@@ -191,7 +191,7 @@ TEST_F(QuartzOverviewTest, ComesBackStepByStepToTheStatusScreen) {
     Open(eMenu::Status);
     Push(Key::Right);
     Tap("eqp_quartz_btn");
-    Push(Key::Right);
+    Push(Key::R1);
     Choose(0);
     EXPECT_FALSE(m_play->Shows("eqp_root"));
     PressEquip(fire);
