@@ -223,7 +223,7 @@ TEST_F(GachaTest, AQuartzPrizeOpensItsPopupWithoutEndingTheStaging) {
     Picture("gacha_quartz_popup");
     Tap("quartz_delta_ctrl/panel_back_btn/back_btn");
     EXPECT_TRUE(m_play->Shows(PRIZE));
-    for (const Key key : {Key::Cross, Key::Circle, Key::Triangle}) Push(key);
+    for (const Key key : {Key::Cross, Key::Up, Key::Circle, Key::Triangle}) Push(key);
     EXPECT_TRUE(Game::Field().QuartzDelta_IsEnable()) << "from the results";
 }
 
