@@ -13,14 +13,14 @@
 /// the rest. Outside a stretch it stores nothing, so that it does not disturb a count of the live bytes.
 class FrameRecorder {
 public:
-    explicit FrameRecorder(int frames_a_picture) : m_frames_a_picture(frames_a_picture) {}
+    explicit FrameRecorder(int frames_a_picture);
 
     /// Returns the options for a game that reports to this recorder.
     PlayOptions Options();
     /// Records the frames that `play` steps.
     void Record(Stretch stretch, const std::function<void()>& play);
-    /// Prints all stretches and their goals. Drawing is compared with the stretch of this name.
-    void Print(const std::string& title) const;
+    /// Prints all stretches and their goals.
+    void Print() const;
 
 private:
     void AfterFrame();
@@ -29,5 +29,4 @@ private:
     int m_frames_a_picture;
     std::vector<Stretch> m_stretches;
     bool m_is_recording = false, m_has_pixels = false;
-    double m_others_ms = 0;  // the CPU time of the other threads before this frame
 };

@@ -8,6 +8,8 @@
 namespace {
 
 constexpr double UPDATE_MS = 1, FIGHT_FRAME_MS = 8, WHOLE_LOAD_MS = 100, LOAD_FRAME_MS = 50;
+constexpr double PICTURE_MS = 1000.0 / 60;  // so that one core without a graphics card keeps up with the game
+constexpr int DRAW_CALLS = 60;
 
 using Frames = std::vector<MeasuredFrame>;
 
@@ -88,8 +90,6 @@ void PrintGoal(const std::string& of, const char* goal, double reached, double l
                 goal, of.c_str(), reached, limit, reached <= limit ? "true" : "false");
 }
 
-TimeTaken Stretch::TypicalPicture() const { return OnBothClocks(Frames, Picture, &Series::Median); }
-
 void Stretch::PrintValues() const {
     constexpr std::pair<const char*, Time> TIMES[] = {
         {"load", Loads}, {"update", Update}, {"submit", Submit}, {"picture", Picture}};
@@ -107,7 +107,7 @@ void Stretch::PrintValues() const {
     std::puts("}");
 }
 
-void Stretch::PrintGoals(const TimeTaken& title) const {
+void Stretch::PrintGoals() const {
     if (Kind == eKind::Other) return;
     if (Kind == eKind::Load) {
         PrintTimeGoal(Name, "whole_load_ms", OnBothClocks(Frames, Work, &Series::Sum), WHOLE_LOAD_MS);
@@ -119,7 +119,6 @@ void Stretch::PrintGoals(const TimeTaken& title) const {
         PrintTimeGoal(Name, "longest_frame_ms", OnBothClocks(Frames, Work, &Series::Max), FIGHT_FRAME_MS);
     }
     if (Kind == eKind::Calm) PrintGoal(Name, "allocations_p95", Counts(Frames, &FrameStats::Allocations).P95(), 0);
-    PrintGoal(Name, "draw_calls", Counts(Frames, &FrameStats::DrawCalls).Max(), Limits.Calls);
-    const TimeTaken picture = TypicalPicture();
-    PrintTimeGoal(Name, "times_title", {picture.WallMs / title.WallMs, picture.CpuMs / title.CpuMs}, Limits.TimesTitle);
+    PrintGoal(Name, "draw_calls", Counts(Frames, &FrameStats::DrawCalls).Max(), DRAW_CALLS);
+    PrintTimeGoal(Name, "typical_picture_ms", OnBothClocks(Frames, Picture, &Series::Median), PICTURE_MS);
 }

@@ -28,11 +28,10 @@ namespace {
 using namespace Sample;
 using enum Stretch::eKind;
 
-constexpr DrawLimits IN_DAYLIGHT{60, 2}, IN_THE_DARK{60, 3}, IN_BATTLE{100, 2}, IN_A_MENU{100, 3};
 constexpr double PROCESS_MB = 300, GROWTH_PERCENT = 2;
 constexpr int SETTLING = 60, AT_REST = 300;  // frames
 constexpr int FRAMES_A_PICTURE = 20;
-constexpr char TITLE[] = "title", TITLE_PROMPT[] = "main/touch";
+constexpr char TITLE_PROMPT[] = "main/touch";
 
 void Await(Play& play, const char* element) {
     if (!play.Until([&] { return play.Shows(element); }))
@@ -42,14 +41,6 @@ void Await(Play& play, const char* element) {
 void Rest(FrameRecorder& recorder, Play& play, Stretch stretch) {
     play.Step(SETTLING);
     recorder.Record(std::move(stretch), [&] { play.Step(AT_REST); });
-}
-
-/// Every run ends here, since all drawing is compared with the title's.
-void RestAtTitle(FrameRecorder& recorder, Game& game) {
-    game.OpenMenu();
-    Game::Field().Menu_GetCtrl()->RequestTitleBack();
-    Await(game, TITLE_PROMPT);
-    Rest(recorder, game, {TITLE});
 }
 
 /// Returns a game with the whole party, in which no tutorial or remark interrupts.
@@ -73,10 +64,10 @@ void ChangeScreen(Game& game, eMenu screen) {
 }
 
 /// Walks there and back by taps. Throws if the leader gets nowhere or a script stops it.
-void WalkAbout(FrameRecorder& recorder, Game& game, const std::string& name, DrawLimits limits, Cell goal) {
+void WalkAbout(FrameRecorder& recorder, Game& game, const std::string& name, Cell goal) {
     constexpr int LEAST_FRAMES = 1000;
     Cell back = Game::LeaderCell();
-    recorder.Record({"walking in " + name, Calm, limits}, [&] {
+    recorder.Record({"walking in " + name, Calm}, [&] {
         for (const auto end = Clock::Frame() + LEAST_FRAMES; Clock::Frame() < end; std::swap(goal, back)) {
             const Cell before = Game::LeaderCell();
             game.WalkTo(goal);  // somebody may step into the way
@@ -99,9 +90,9 @@ void Start(FrameRecorder& recorder) {
         play.Tap("check/window/yes");
         Await(play, TITLE_PROMPT);
     });
-    Rest(recorder, play, {TITLE});
+    Rest(recorder, play, {"title", Calm});
     play.TapAt({480, 300});
-    Rest(recorder, play, {"title's menu"});
+    Rest(recorder, play, {"title's menu", Calm});
 }
 
 /// The maps in daylight: the town, with a talk, and the world map. Then a screen in which nothing moves, since without
@@ -109,17 +100,15 @@ void Start(FrameRecorder& recorder) {
 void Town(FrameRecorder& recorder) {
     constexpr int ELDER = 1, NO_LESSON = 1;
     Game game(WellUnderWay(recorder));
-    WalkAbout(recorder, game, "the town", IN_DAYLIGHT, {14, 6});
+    WalkAbout(recorder, game, "the town", {14, 6});
     game.TalkTo(ELDER);
-    recorder.Record({"talk", Busy, IN_DAYLIGHT}, [&] { game.TalkThrough({NO_LESSON}); });
+    recorder.Record({"talk", Busy}, [&] { game.TalkThrough({NO_LESSON}); });
     ChangeMap(recorder, game, "the world", WORLD);
-    WalkAbout(recorder, game, "the world", IN_DAYLIGHT, {34, 11});
+    WalkAbout(recorder, game, "the world", {34, 11});
     ChangeMap(recorder, game, "the town", TOWN);
     game.OpenMenu();
     ChangeScreen(game, eMenu::Status);
-    Rest(recorder, game, {"resting in status without a pad", Calm, IN_A_MENU});
-    game.CloseMenu();
-    RestAtTitle(recorder, game);
+    Rest(recorder, game, {"resting in status without a pad", Calm});
 }
 
 /// The dark maps: the cave, and a floor of the dungeon's largest size, where the menu has its firelight.
@@ -127,7 +116,7 @@ void Cave(FrameRecorder& recorder) {
     constexpr int FIRST_LARGE_FLOOR = 6, WAY_DOWN = 1000;
     Game game(WellUnderWay(recorder));
     ChangeMap(recorder, game, "the cave", CAVE);
-    WalkAbout(recorder, game, "the cave", IN_THE_DARK, {18, 15});
+    WalkAbout(recorder, game, "the cave", {18, 15});
     ChangeMap(recorder, game, "the dungeon", DUNGEON);
 
     while (Game::Save().Rogue_GetLevel() < FIRST_LARGE_FLOOR - 1) Game::Save().Rogue_Setup(true);
@@ -138,13 +127,11 @@ void Cave(FrameRecorder& recorder) {
     const FieldTileMap& floor = *FieldTileMap::Instance();
     if (floor.Width() < 80 || floor.Height() < 60) throw std::runtime_error("the floor is smaller than 80 x 60");
     const Cell start = Game::LeaderCell(), stairs = Game::NpcCell(WAY_DOWN);
-    WalkAbout(recorder, game, "the dungeon", IN_THE_DARK, {(start.x + stairs.x) / 2, (start.y + stairs.y) / 2});
+    WalkAbout(recorder, game, "the dungeon", {(start.x + stairs.x) / 2, (start.y + stairs.y) / 2});
     recorder.Record({"opening the menu in the dungeon", Load}, [&] { game.OpenMenu(); });
-    Rest(recorder, game, {"resting at the camp fire", Calm, IN_A_MENU});
+    Rest(recorder, game, {"resting at the camp fire", Calm});
     ChangeScreen(game, eMenu::Item);
-    Rest(recorder, game, {"resting in items at the camp fire", Calm, IN_A_MENU});
-    game.CloseMenu();
-    RestAtTitle(recorder, game);
+    Rest(recorder, game, {"resting in items at the camp fire", Calm});
 }
 
 /// The fight begins once the battle has loaded its pictures.
@@ -157,7 +144,7 @@ void EnterBattle(FrameRecorder& recorder, BattleGame& game, const std::string& n
 
 void FightOut(FrameRecorder& recorder, BattleGame& game, const std::string& name, int encounter) {
     EnterBattle(recorder, game, name, encounter);
-    recorder.Record({"fight with " + name, Fight, IN_BATTLE}, [&] { game.AutoUntil(BattleCycle::TURN_RESULT_PROC); });
+    recorder.Record({"fight with " + name, Fight}, [&] { game.AutoUntil(BattleCycle::TURN_RESULT_PROC); });
     recorder.Record({"result of " + name}, [&] { game.LeaveResult(); });
 }
 
@@ -169,8 +156,8 @@ void Battle(FrameRecorder& recorder) {
     BattleGame game(options, LEVEL);
     EnterBattle(recorder, game, "nothing loaded yet", ENC_CROWD);
     game.WaitForCommand();
-    Rest(recorder, game, {"waiting for a command", Calm, IN_BATTLE});
-    recorder.Record({"commands", Fight, IN_BATTLE}, [&] {
+    Rest(recorder, game, {"waiting for a command", Calm});
+    recorder.Record({"commands", Fight}, [&] {
         game.Press("cmd_space/skill");
         game.Step(SETTLING);
         game.Press("over_windows/back_btn");
@@ -183,7 +170,6 @@ void Battle(FrameRecorder& recorder) {
     recorder.Record({"back to the field", Load}, [&] { game.LeaveBattle(); });
     FightOut(recorder, game, "the crowd", ENC_CROWD);
     FightOut(recorder, game, "the Lord", ENC_LORD);
-    RestAtTitle(recorder, game);
 }
 
 /// Gives the party one of every item, and as many pieces of quartz as it can carry.
@@ -202,9 +188,9 @@ void FillTheBag() {
 
 /// Rests on the open screen, and then moves its cursor down.
 void Browse(FrameRecorder& recorder, Game& game, const std::string& name) {
-    Rest(recorder, game, {"resting in " + name, Calm, IN_A_MENU});
+    Rest(recorder, game, {"resting in " + name, Calm});
     game.Axis("6thAxis", 1);
-    recorder.Record({"moving in " + name, Busy, IN_A_MENU}, [&] { game.Step(AT_REST); });
+    recorder.Record({"moving in " + name, Busy}, [&] { game.Step(AT_REST); });
     game.Axis("6thAxis", 0);
 }
 
@@ -250,9 +236,6 @@ void Menu(FrameRecorder& recorder) {
     });
     game.Push(Game::CIRCLE);  // to the goods
     Browse(recorder, game, "the shop");
-    while (!game.Until(Game::IsFree, SETTLING)) game.Push(Game::CROSS);
-    game.WaitUntilFree();
-    RestAtTitle(recorder, game);
 }
 
 void PlayRound(BattleGame& game) {
@@ -323,6 +306,6 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;
     }
-    recorder.Print(TITLE);
+    recorder.Print();
     PrintGoal("the process", "resident_mb", PeakResidentMb(), PROCESS_MB);
 }

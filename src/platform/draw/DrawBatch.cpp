@@ -215,8 +215,8 @@ void DrawBatch::SetSurface(const DrawSurface& surface) {
 }
 
 void DrawBatch::BeginFrame() {
-    if (m_is_comparing) return;
     m_draw_calls = 0;
+    if (m_is_comparing) return;
     m_parts->HardSheet.Tidy();
     m_parts->SmoothSheet.Tidy();
 }

@@ -31,7 +31,7 @@ public:
     static bool SavePicture(const std::filesystem::path& png);
     /// Returns the frame's pixels as RGBA rows from the top.
     static std::vector<uint8_t> ReadPicture();
-    /// Returns the number of draw calls in the last frame.
+    /// Returns the number of draw calls in the last frame; 0 if it looked like the one before and was not drawn.
     static int DrawCalls();
     /// Sets what is drawn after all cameras, in window pixels: the canvases without a camera, then toasts.
     static void SetOverlay(std::function<void(DrawBatch&)> draw);

@@ -107,7 +107,9 @@ TEST_F(DrawFixture, OnlyAFrameThatLooksLikeTheLastIsNotDrawn) {
         const Color marked{1, 0, 1, 1};
         Screen::Batch().Clear(marked);
         Screen::DrawFrame();
-        return Texture::ReadFrame(0, 1, 1) != std::vector<uint8_t>{255, 0, 255, 255};
+        const bool drawn = Texture::ReadFrame(0, 1, 1) != std::vector<uint8_t>{255, 0, 255, 255};
+        EXPECT_EQ(Screen::DrawCalls() > 0, drawn);
+        return drawn;
     };
     const struct {
         const char* What;
