@@ -170,8 +170,9 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
         WearTrail(patterns, layout, dice);
         LetGrow(patterns, dice);
     }
-    FloorTiles drawn(map, dice);
-    const FloorThings things(layout, _is_keepers, dice);
+    const FloorRelief relief(map, dice);
+    FloorTiles drawn(relief.Cells(), dice);
+    const FloorThings things(layout, relief.Cells(), _is_keepers, dice);
 
     using enum TileLayerType;
     auto floor = std::make_shared<FieldTileMapSerializeData>();
@@ -179,9 +180,9 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     floor->TileMapHeight = map.Height();
     floor->TileData = {
         ToLayer(u"Ground", Ground, -11000, drawn.Ground()),
-        ToLayer(u"Wall", Ground, -10000, drawn.Walls()),
-        ToLayer(u"Overlay", Overlay, 1000, drawn.Rock()),
-        ToLayer(u"Object Tile", Ground, -9000, drawn.Patterns(patterns)),
+        ToLayer(u"Object Tile", Ground, -10000, drawn.Patterns(patterns)),
+        ToLayer(u"Wall", Ground, -9000, drawn.Walls()),
+        ToLayer(u"Overlay", Overlay, 1000, drawn.Night()),
         ToLayer(u"Large Object", Ground, -1100, things.Below()),
         ToLayer(u"Object", Ground, -1000, objects),
         ToLayer(u"Foreground", Overlay, 1100, things.Above()),

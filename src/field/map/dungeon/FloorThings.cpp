@@ -11,8 +11,8 @@ namespace {
 constexpr int EMPTY = FloorTiles::EMPTY;
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
-constexpr int TILESET_WIDTH = 8, WALL_ENDS = 80, HANGING = 83, HANGING_KINDS = 5, FOOT = 104, ON_RIM = 144,
-              ON_RIM_KINDS = 8, BESIDE_ROCK = 160, BESIDE_ROCK_KINDS = 4, FOOT_ENDS = 176, IN_FRONT = 183;
+constexpr int TILESET_WIDTH = 8, HANGING = 83, HANGING_KINDS = 5, ON_RIM = 144, ON_RIM_KINDS = 8, BESIDE_ROCK = 160,
+              BESIDE_ROCK_KINDS = 4;
 
 constexpr FloorPoint FLAT = {4, 3}, LARGE = {8, 5}, WIDE = {4, WALL_HEIGHT + 1}, NARROW = {2, WALL_HEIGHT + 1};
 constexpr FloorPoint GROUP = {2, 2};
@@ -55,8 +55,9 @@ void Put(FloorGrid& layer, const FloorThing& thing, FloorPoint corner) {
 
 }  // namespace
 
-FloorThings::FloorThings(const FloorLayout& _layout, bool _is_keepers, FloorDice& _dice)
+FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, bool _is_keepers, FloorDice& _dice)
     : m_map(_layout.Map()),
+      m_relief(_relief),
       m_is_keepers(_is_keepers),
       m_dice(_dice),
       m_below(m_map.Width(), m_map.Height(), EMPTY),
@@ -129,7 +130,6 @@ void FloorThings::FurnishWalls() {
         if (!is_foot(x, y) || is_foot(x - 1, y)) return;
         int end = x + 1;
         while (is_foot(end, y)) ++end;
-        ShapeFoot({x, y}, end);
         // Fallen stones lie in most corners and here and there between them, so that a wall's foot is no straight line.
         if (!IsFloor(m_map.At(x - 1, y + 1)) && m_dice.Chance(MOSTLY)) HeapStones(HEAPS_WEST, {x, y});
         if (!IsFloor(m_map.At(end, y + 1)) && m_dice.Chance(MOSTLY)) HeapStones(HEAPS_EAST, {end - 1, y}, true);
@@ -140,35 +140,11 @@ void FloorThings::FurnishWalls() {
     });
 }
 
-/// Draws the sides of a wall that can be seen, where it stands free or in front of its neighbour, and sets its lowest
-/// stones on the ground. Beside rock they go on below its edge.
-void FloorThings::ShapeFoot(FloorPoint _foot, int _end) {
-    constexpr int LEFT = 1, RIGHT = 2;
-    const auto free_sides = [&](int x, int y) {
-        if (x < _foot.x || x >= _end) return 0;
-        return (IsFloor(m_map.At(x - 1, y)) ? LEFT : 0) + (IsFloor(m_map.At(x + 1, y)) ? RIGHT : 0);
-    };
-    for (int x = _foot.x - 1; x <= _end; ++x) {
-        const bool is_wall = x >= _foot.x && x < _end;
-        for (int row = 0; row < WALL_HEIGHT && is_wall; ++row) {
-            const int y = _foot.y - WALL_HEIGHT + 1 + row, free = free_sides(x, y);
-            const auto is_behind = [&](int side) {
-                return IsWall(m_map.At(side, y)) && WallRow(m_map.At(side, y)) > row;
-            };
-            if (free != 0) {
-                m_below.Set(x, y, WALL_ENDS + TILESET_WIDTH * row + free - 1);
-            } else if (is_behind(x - 1) || is_behind(x + 1)) {
-                m_below.Set(x, y, is_behind(x - 1) ? IN_FRONT : IN_FRONT + 1);
-            }
-        }
-        const int floor = _foot.y + 1, free = free_sides(x, _foot.y);
-        if (m_below.At(x, floor) == EMPTY && (is_wall || IsCeiling(m_map.At(x, floor))))
-            m_below.Set(x, floor, free != 0 ? FOOT_ENDS + free - 1 : FOOT + x % TILESET_WIDTH);
-    }
-}
-
 bool FloorThings::IsBareWall(int _column, int _top) const {
-    return m_below.At(_column, _top) == EMPTY && m_below.At(_column, _top + WALL_HEIGHT - 1) == EMPTY;
+    const int foot = _top + WALL_HEIGHT - 1;
+    return m_relief.At(_column, _top) == R_STONES && !IsFloor(m_map.At(_column - 1, foot)) &&
+           !IsFloor(m_map.At(_column + 1, foot)) && m_below.At(_column, _top) == EMPTY &&
+           m_below.At(_column, foot) == EMPTY;
 }
 
 void FloorThings::HangOnWall(int _column, int _top) {
@@ -193,12 +169,10 @@ void FloorThings::FurnishWall(FloorPoint _foot, int _end) {
     }
 }
 
-/// Returns whether nothing hides the wall and its lowest stones where a heap would lie.
 bool FloorThings::IsBareFoot(FloorPoint _corner, int _width) const {
     for (int x = _corner.x; x < _corner.x + _width; ++x) {
-        const int stones = m_below.At(x, _corner.y + 1);
         if (!IsWall(m_map.At(x, _corner.y)) || m_below.At(x, _corner.y) != EMPTY) return false;
-        if (stones < FOOT || stones >= FOOT + TILESET_WIDTH || !IsFloor(m_map.At(x, _corner.y + 1))) return false;
+        if (!IsFloor(m_map.At(x, _corner.y + 1)) || m_below.At(x, _corner.y + 1) != EMPTY) return false;
     }
     return true;
 }
@@ -210,7 +184,7 @@ void FloorThings::HeapStones(std::span<const FloorThing> _heaps, FloorPoint _foo
 }
 
 void FloorThings::StandOnRims() {
-    const auto is_rim = [&](int x, int y) { return IsCeiling(m_map.At(x, y)) && IsFloor(m_map.At(x, y - 1)); };
+    const auto is_rim = [&](int x, int y) { return m_relief.At(x, y) == R_NIGHT && IsFloor(m_map.At(x, y - 1)); };
     m_map.ForEach([&](int x, int y) {
         if (!is_rim(x, y) || !is_rim(x - 1, y) || !is_rim(x + 1, y) || !m_dice.Chance(SELDOM)) return;
         if (m_above.At(x - 1, y) == EMPTY) Put(m_above, {ON_RIM + m_dice.Draw(0, ON_RIM_KINDS), {1, 2}}, {x, y - 1});
@@ -220,7 +194,7 @@ void FloorThings::StandOnRims() {
 void FloorThings::StandBesideRooms() {
     m_map.ForEach([&](int x, int y) {
         for (const int side : {-1, 1}) {
-            if (!IsCeiling(m_map.At(x, y)) || !IsFloor(m_map.At(x + side, y)) || !m_dice.Chance(RARELY)) continue;
+            if (m_relief.At(x, y) != R_NIGHT || !IsFloor(m_map.At(x + side, y)) || !m_dice.Chance(RARELY)) continue;
             const FloorPoint corner = {side > 0 ? x - 1 : x, y - NARROW.y + 1};
             if (!IsRock(corner, NARROW)) continue;
             if (const FloorThing* thing = Choose(side > 0 ? WEST_OF_ROOMS : EAST_OF_ROOMS, corner))
@@ -233,7 +207,7 @@ void FloorThings::StandBesideRooms() {
 bool FloorThings::IsRock(FloorPoint _corner, FloorPoint _size) const {
     for (int y = _corner.y; y < _corner.y + _size.y; ++y) {
         for (int x = _corner.x; x < _corner.x + _size.x; ++x) {
-            if (!m_map.Contains(x, y) || !IsCeiling(m_map.At(x, y)) || m_above.At(x, y) != EMPTY) return false;
+            if (!m_map.Contains(x, y) || m_relief.At(x, y) != R_NIGHT || m_above.At(x, y) != EMPTY) return false;
         }
     }
     return true;
@@ -257,8 +231,9 @@ void FloorThings::StrewCorners() {
 void FloorThings::GrowBesideRock() {
     m_map.ForEach([&](int x, int y) {
         const bool west = IsCeiling(m_map.At(x - 1, y)), east = IsCeiling(m_map.At(x + 1, y));
+        const bool is_at_ridge = m_relief.At(x - 1, y) == R_RIDGE || m_relief.At(x + 1, y) == R_RIDGE;
         if (!IsFloor(m_map.At(x, y)) || west == east || m_below.At(x, y) != EMPTY || m_below.At(x, y - 1) != EMPTY ||
-            !m_dice.Chance(SELDOM))
+            !m_dice.Chance(is_at_ridge ? MOSTLY : SELDOM))
             return;
         m_below.Set(x, y, BESIDE_ROCK + (east ? BESIDE_ROCK_KINDS : 0) + m_dice.Draw(0, BESIDE_ROCK_KINDS));
     });

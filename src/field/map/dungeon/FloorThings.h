@@ -4,6 +4,7 @@
 
 #include "field/map/dungeon/FloorDice.h"
 #include "field/map/dungeon/FloorLayout.h"
+#include "field/map/dungeon/FloorRelief.h"
 #include "platform/object/Types.h"
 
 /// A rectangle of a dungeon's tile set that shows one thing.
@@ -18,7 +19,7 @@ struct FloorThing {
 class FloorThings {
 public:
     /// On a Keeper's floor its own things come first.
-    FloorThings(const FloorLayout& _layout, bool _is_keepers, FloorDice& _dice);
+    FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, bool _is_keepers, FloorDice& _dice);
 
     const FloorGrid& Below() const { return m_below; }          ///< the tiles below the characters
     const FloorGrid& Above() const { return m_above; }          ///< the tiles above them
@@ -35,11 +36,13 @@ private:
     void FurnishWalls();
     /// The columns from that of `_foot`, in the wall's lowest row, up to `_end`.
     void FurnishWall(FloorPoint _foot, int _end);
-    void ShapeFoot(FloorPoint _foot, int _end);
     /// Lays fallen stones along a wall, from its foot there to the east or to the west.
     void HeapStones(std::span<const FloorThing> _heaps, FloorPoint _foot, bool _to_west = false);
+    /// Returns whether nothing hides the wall and the ground in front of it where a heap would lie.
     bool IsBareFoot(FloorPoint _corner, int _width) const;
     void HangOnWall(int _column, int _top);
+    /// Returns whether there is room at that column of a wall: nothing hangs or stands there, the crest isn't too low,
+    /// and it isn't the round end of the wall.
     bool IsBareWall(int _column, int _top) const;
     void StandOnRims();
     void StandBesideRooms();
@@ -53,7 +56,7 @@ private:
     const FloorThing* Choose(std::span<const FloorThing> _things, FloorPoint _corner);
     void Place(FloorGrid& _layer, const FloorThing& _thing, FloorPoint _corner);
 
-    const FloorGrid& m_map;
+    const FloorGrid &m_map, &m_relief;
     bool m_is_keepers;
     FloorDice& m_dice;
     FloorGrid m_below, m_above;

@@ -7,12 +7,12 @@
 namespace {
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
-constexpr int TILESET_WIDTH = 8, GROUND = 16, GROUNDS = 8, WALLS = 32, WALL_PICTURES = 2, TRAIL = 192, PATTERNS = 256,
-              ROCK = 1024, WANDERING = 1088, INNER_CORNERS = 1248, NARROW_ROCK = 1256, LEDGES = 1260;
-constexpr int PICTURES = 4;  // of narrow rock and of ledges
-constexpr int SHADED_GROUND = 1280;
+constexpr int GROUND = 16, GROUNDS = 8, TRAIL = 192, PATTERNS = 256, SHADED_GROUND = 1280;
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
 constexpr int SOMETIMES = 30, SELDOM = 2;  // chances in 101
+
+constexpr int DEPTHS = FloorEdge::DEPTHS;
+using enum FloorEdge::eOpen;
 
 /// Rock without an edge: the farther from the ground, the less of its stones is seen.
 struct DeepRock {
@@ -20,23 +20,61 @@ struct DeepRock {
 };
 constexpr DeepRock NEAR = {2, 29, 3}, FARTHER = {3, 27, 2}, DEEPEST = {0, 24, 3};
 
-/// Sides and corners of a rock cell on which there is none.
-enum eOpen { NORTH = 1, EAST = 2, WEST = 4, NORTH_EAST = 8, NORTH_WEST = 16, SOUTH = 32 };
-
-// How deep in the rock its edge can run.
-constexpr int DEPTHS = 4, NO_EDGE = -1, AT_THE_GROUND = 0, PLAIN_DEPTH = 1, DEEP = 2;
-
 /// An edge that wanders between two corners of its cell, each with any depth.
 struct Wandering {
     int m_sides;
     FloorPoint m_from, m_to;
 };
-constexpr Wandering WANDERINGS[] = {{EAST + NORTH_EAST, {1, 0}, {1, 1}},
-                                    {WEST + NORTH_WEST, {0, 0}, {0, 1}},
-                                    {NORTH, {0, 0}, {1, 0}},
-                                    {NORTH + EAST, {0, 0}, {1, 1}},
-                                    {NORTH + WEST, {1, 0}, {0, 1}}};
-constexpr int WANDERING_VARIANTS = 2, VARIANT_SIZE = DEPTHS * DEPTHS * static_cast<int>(std::size(WANDERINGS));
+constexpr Wandering AT_GROUND[] = {{EAST, {1, 0}, {1, 1}},
+                                   {WEST, {0, 0}, {0, 1}},
+                                   {NORTH, {0, 0}, {1, 0}},
+                                   {NORTH + EAST, {0, 0}, {1, 1}},
+                                   {NORTH + WEST, {1, 0}, {0, 1}}};
+constexpr Wandering AT_STONES[] = {
+    {EAST, {1, 0}, {1, 1}}, {WEST, {0, 0}, {0, 1}}, {SOUTH + EAST, {0, 1}, {1, 0}}, {SOUTH + WEST, {1, 1}, {0, 0}}};
+constexpr int RIMS = 1088, RIM_VARIANTS = 2, VARIANT_SIZE = DEPTHS * DEPTHS * static_cast<int>(std::size(AT_GROUND)),
+              CREST_ENDS = 1536;
+
+/// Corners that cut into the night, for each depth.
+struct Corner {
+    int m_side, m_first_tile;
+    FloorPoint m_corner;
+};
+constexpr Corner CORNERS[] = {
+    {NORTH_EAST, 1248, {1, 0}}, {NORTH_WEST, 1252, {0, 0}}, {SOUTH_EAST, 1476, {1, 1}}, {SOUTH_WEST, 1480, {0, 1}}};
+
+/// Night with several edges.
+constexpr int MIXED = 1456;
+constexpr int MIXED_SIDES[] = {NORTH + SOUTH,
+                               NORTH + SOUTH + EAST,
+                               NORTH + SOUTH + WEST,
+                               NORTH + SOUTH_EAST,
+                               NORTH + SOUTH_WEST,
+                               WEST + SOUTH_EAST,
+                               EAST + SOUTH_WEST,
+                               SOUTH + NORTH_EAST,
+                               SOUTH + NORTH_WEST,
+                               NORTH_EAST + SOUTH_EAST,
+                               NORTH_WEST + SOUTH_WEST,
+                               NORTH_EAST + SOUTH_WEST,
+                               NORTH_WEST + SOUTH_EAST,
+                               WEST + NORTH_EAST,
+                               EAST + NORTH_WEST,
+                               SOUTH + WEST + NORTH_EAST,
+                               SOUTH + EAST + NORTH_WEST,
+                               NORTH + WEST + SOUTH_EAST,
+                               NORTH + EAST + SOUTH_WEST};
+
+// The stones of all walls are cut from one picture that goes on without a seam: a row of tiles, and each row of cells
+// begins a few tiles further on.
+constexpr int STONES = 16, ROW_SHIFT = 4, RIDGE_HEIGHT = 4;
+// The first tiles of each shape, in the order of the picture.
+constexpr int CRESTS = 1600, FEET = 1856, FACE = 2112, SIDES = FACE + STONES, ENDS = SIDES + 4 * STONES,
+              SLOPES = ENDS + 4 * DEPTHS * STONES, RIDGES = SLOPES + 3 * STONES, TAPERS = RIDGES + STONES,
+              FRIEZE = TAPERS + 2 * STONES;
+
+/// Returns which of the stones are seen in a cell.
+int Stones(int x, int y) { return (x + ROW_SHIFT * y) % STONES; }
 
 int FirstTile(int pattern) {
     if (pattern == FloorPatterns::TRAIL) return TRAIL;
@@ -46,118 +84,118 @@ int FirstTile(int pattern) {
 
 }  // namespace
 
-int FloorTiles::OpenSides(int _x, int _y) const {
-    int sides = 0;
-    const auto add = [&](int dx, int dy, eOpen side) { sides |= IsOpen(_x + dx, _y + dy) ? side : 0; };
-    add(0, -1, NORTH);
-    add(1, 0, EAST);
-    add(-1, 0, WEST);
-    add(0, 1, SOUTH);
-    if (sides & NORTH) return sides;  // which hides what lies at the upper corners
-    add(1, -1, NORTH_EAST);
-    add(-1, -1, NORTH_WEST);
-    return sides;
+FloorTiles::FloorTiles(const FloorGrid& _relief, FloorDice& _dice)
+    : m_relief(_relief),
+      m_dice(_dice),
+      m_foot(_relief, R_STONES, {}, _dice),
+      m_crest(_relief, R_NIGHT, MIXED_SIDES, _dice) {}
+
+bool FloorTiles::ShowsGround(int _x, int _y) const {
+    const int sides = m_foot.Sides(_x, _y);
+    return IsGround(_x, _y) || (IsStone(_x, _y) ? sides & (SOUTH | EAST | WEST) : sides) != 0;
 }
 
-bool FloorTiles::ShowsGround(int _x, int _y) const { return IsOpen(_x, _y) || (OpenSides(_x, _y) & ~SOUTH) != 0; }
-
 FloorGrid FloorTiles::Ground() {
-    FloorGrid layer(m_map.Width(), m_map.Height(), EMPTY);
-    m_map.ForEach([&](int x, int y) {
+    FloorGrid layer(m_relief.Width(), m_relief.Height(), EMPTY);
+    m_relief.ForEach([&](int x, int y) {
         if (ShowsGround(x, y)) layer.Set(x, y, GROUND + m_dice.Draw(0, m_dice.Draw(1, GROUNDS + 1)));
     });
     return layer;
 }
 
-bool FloorTiles::IsWallBeside(int _x, int _y) const {
-    return IsWall(m_map.At(_x - 1, _y)) || IsWall(m_map.At(_x + 1, _y));
-}
-
 bool FloorTiles::IsOpenWithin(int _reach, int _x, int _y) const {
     for (int y = _y - _reach; y <= _y + _reach; ++y) {
         for (int x = _x - _reach; x <= _x + _reach; ++x) {
-            if (m_map.Contains(x, y) && IsOpen(x, y)) return true;
+            if (m_relief.Contains(x, y) && m_relief.At(x, y) != R_NIGHT) return true;
         }
     }
     return false;
 }
 
-int FloorTiles::EdgeDepth(int _x, int _y, int _before) {
-    bool has_edge = false, is_inner_corner = false;
-    for (const auto [x, y] : {FloorPoint{_x - 1, _y - 1}, {_x, _y - 1}, {_x - 1, _y}, {_x, _y}}) {
-        const int sides = IsOpen(x, y) ? 0 : OpenSides(x, y);
-        if (sides == 0) continue;
-        has_edge = true;
-        if (sides == NORTH_EAST || sides == NORTH_WEST) {
-            is_inner_corner = true;
-        } else if (std::ranges::find(WANDERINGS, sides, &Wandering::m_sides) == std::end(WANDERINGS)) {
-            return PLAIN_DEPTH;
-        }
-    }
-    if (!has_edge) return NO_EDGE;
-    if (is_inner_corner) return AT_THE_GROUND;
-    return _before <= AT_THE_GROUND ? m_dice.Draw(DEEP, DEPTHS)
-                                    : std::clamp(_before + m_dice.Draw(-1, 2), AT_THE_GROUND, DEPTHS - 1);
-}
-
-FloorGrid FloorTiles::EdgeDepths() {
-    FloorGrid depths(m_map.Width() + 1, m_map.Height() + 1, NO_EDGE);
-    depths.ForEach(
-        [&](int x, int y) { depths.Set(x, y, EdgeDepth(x, y, std::max(depths.At(x - 1, y), depths.At(x, y - 1)))); });
-    return depths;
-}
-
-int FloorTiles::RockTile(int _x, int _y, const FloorGrid& _depths) {
-    const int sides = OpenSides(_x, _y);
+int FloorTiles::NightTile(int _x, int _y) {
+    const int sides = m_crest.Sides(_x, _y);
     if (sides == 0) {
         const DeepRock& rock = IsOpenWithin(NEAR.m_reach, _x, _y)      ? NEAR
                                : IsOpenWithin(FARTHER.m_reach, _x, _y) ? FARTHER
                                                                        : DEEPEST;
         return rock.m_first_tile + m_dice.Draw(0, rock.m_tiles);
     }
-    if (sides == NORTH_EAST) return INNER_CORNERS + _depths.At(_x + 1, _y);
-    if (sides == NORTH_WEST) return INNER_CORNERS + DEPTHS + _depths.At(_x, _y);
-    if (sides == EAST + WEST + NORTH_EAST + NORTH_WEST) return NARROW_ROCK + m_dice.Draw(0, PICTURES);
-    if (sides == NORTH + SOUTH) return LEDGES + m_dice.Draw(0, PICTURES);
-    const auto* shape = std::ranges::find(WANDERINGS, sides, &Wandering::m_sides);
-    if (shape == std::end(WANDERINGS)) return ROCK + sides;
-    const auto depth = [&](FloorPoint corner) { return _depths.At(_x + corner.x, _y + corner.y); };
-    const int number = static_cast<int>(shape - WANDERINGS);
-    return WANDERING + VARIANT_SIZE * m_dice.Draw(0, WANDERING_VARIANTS) +
-           DEPTHS * (DEPTHS * number + depth(shape->m_from)) + depth(shape->m_to);
+    const auto depth = [&](FloorPoint corner) { return m_crest.Depth(_x + corner.x, _y + corner.y); };
+    if (sides == SOUTH) return CRESTS + STONES * (DEPTHS * depth({0, 1}) + depth({1, 1})) + Stones(_x, _y);
+    const bool at_stones = (sides & SOUTH) || IsStone(_x + 1, _y) || IsStone(_x - 1, _y);
+    const std::span<const Wandering> shapes = at_stones ? std::span<const Wandering>(AT_STONES) : AT_GROUND;
+    if (const auto shape = std::ranges::find(shapes, sides, &Wandering::m_sides); shape != shapes.end()) {
+        const int first = at_stones ? CREST_ENDS : RIMS + VARIANT_SIZE * m_dice.Draw(0, RIM_VARIANTS);
+        return first + DEPTHS * (DEPTHS * static_cast<int>(shape - shapes.begin()) + depth(shape->m_from)) +
+               depth(shape->m_to);
+    }
+    for (const Corner& corner : CORNERS) {
+        if (sides == corner.m_side) return corner.m_first_tile + depth(corner.m_corner);
+    }
+    const auto* mixed = std::ranges::find(MIXED_SIDES, sides);
+    return mixed == std::end(MIXED_SIDES) ? NEAR.m_first_tile : MIXED + static_cast<int>(mixed - MIXED_SIDES);
 }
 
-FloorGrid FloorTiles::Rock() {
-    FloorGrid layer(m_map.Width(), m_map.Height(), EMPTY);
-    const FloorGrid depths = EdgeDepths();
-    m_map.ForEach([&](int x, int y) {
-        if (!IsOpen(x, y)) layer.Set(x, y, RockTile(x, y, depths));
+FloorGrid FloorTiles::Night() {
+    FloorGrid layer(m_relief.Width(), m_relief.Height(), EMPTY);
+    m_relief.ForEach([&](int x, int y) {
+        if (m_relief.At(x, y) == R_NIGHT) layer.Set(x, y, NightTile(x, y));
     });
     return layer;
 }
 
-/// A wall is cut from a picture eight columns wide that goes on without a seam.
-int FloorTiles::WallTile(int _x, int _y) const {
-    const int row = WallRow(m_map.At(_x, _y)), foot = _y + WALL_HEIGHT - row;
-    return WALLS + TILESET_WIDTH * (WALL_HEIGHT * (foot % WALL_PICTURES) + row) + _x % TILESET_WIDTH;
+int FloorTiles::SlopesInto(int _x, int _y) const {
+    constexpr int FROM_EAST = 1, FROM_WEST = 2;
+    if (!IsGround(_x, _y) || !IsStone(_x, _y - 1)) return 0;
+    return (IsStone(_x + 1, _y) ? FROM_EAST : 0) + (IsStone(_x - 1, _y) ? FROM_WEST : 0);
 }
 
-FloorGrid FloorTiles::Walls() const {
-    FloorGrid layer(m_map.Width(), m_map.Height(), EMPTY);
-    m_map.ForEach([&](int x, int y) {
-        if (!IsWall(m_map.At(x, y))) return;
-        layer.Set(x, y, WallTile(x, y));
-        // It goes on a little below the edge of the rock beside it.
-        for (const int side : {x - 1, x + 1}) {
-            if (!IsOpen(side, y))
-                layer.Set(side, y, WallTile(x, y) / TILESET_WIDTH * TILESET_WIDTH + side % TILESET_WIDTH);
+int FloorTiles::WallTile(int _x, int _y) const {
+    const int sides = m_foot.Sides(_x, _y), west = m_foot.Depth(_x, _y + 1), east = m_foot.Depth(_x + 1, _y + 1);
+    if (!IsStone(_x, _y)) {  // what is seen below the edge of the night
+        if (sides & (EAST | WEST)) return TAPERS + (sides & WEST ? STONES : 0);
+        const int depth = sides & SOUTH_EAST ? east : west;
+        return sides & (SOUTH_EAST | SOUTH_WEST) ? FEET + STONES * (DEPTHS + 1) * depth : FACE;
+    }
+    if (sides & (EAST | WEST)) {
+        const bool to_west = sides & WEST;
+        const int shape = 2 * to_west + (SlopesInto(to_west ? _x - 1 : _x + 1, _y) != 0);
+        return sides & SOUTH ? ENDS + STONES * (DEPTHS * shape + (to_west ? east : west)) : SIDES + STONES * shape;
+    }
+    if (sides & SOUTH) return FEET + STONES * (DEPTHS * west + east);
+    return m_foot.Sides(_x, _y + 1) & SOUTH ? FRIEZE : FACE;
+}
+
+int FloorTiles::RidgeTile(int _x, int _y) const {
+    const int begins = m_relief.At(_x, _y - 1) != R_RIDGE, ends = m_relief.At(_x, _y + 1) != R_RIDGE;
+    const int piece = begins && ends ? _x + _y : _y;  // single boulders needn't go on in the next row
+    return RIDGES + RIDGE_HEIGHT * (begins + 2 * ends) + piece % RIDGE_HEIGHT;
+}
+
+bool FloorTiles::ShowsStones(int _x, int _y) const {
+    if (m_relief.At(_x, _y) != R_NIGHT) return IsStone(_x, _y);
+    const int sides = m_crest.Sides(_x, _y);
+    return sides != SOUTH && !(sides & NORTH) &&
+           ((sides & (SOUTH | SOUTH_EAST | SOUTH_WEST)) || IsStone(_x - 1, _y) || IsStone(_x + 1, _y));
+}
+
+FloorGrid FloorTiles::Walls() {
+    FloorGrid layer(m_relief.Width(), m_relief.Height(), EMPTY);
+    m_relief.ForEach([&](int x, int y) {
+        const int slopes = SlopesInto(x, y);
+        if (m_relief.At(x, y) == R_RIDGE) {
+            layer.Set(x, y, RidgeTile(x, y));
+        } else if (slopes != 0) {
+            layer.Set(x, y, SLOPES + STONES * (slopes - 1) + Stones(x, y));
+        } else if (ShowsStones(x, y)) {
+            layer.Set(x, y, WallTile(x, y) + Stones(x, y));
         }
     });
     return layer;
 }
 
 FloorGrid FloorTiles::WornSpots() {
-    FloorGrid worn(m_map.Width() + 1, m_map.Height() + 1, 0);
+    FloorGrid worn(m_relief.Width() + 1, m_relief.Height() + 1, 0);
     worn.ForEach([&](int x, int y) {
         if (!m_dice.Chance(SELDOM)) return;
         const int width = m_dice.Draw(1, 4), height = m_dice.Draw(1, 3);
@@ -167,7 +205,7 @@ FloorGrid FloorTiles::WornSpots() {
 }
 
 FloorGrid FloorTiles::CoveredCorners(const FloorGrid& _painted) {
-    FloorGrid corners(m_map.Width() + 1, m_map.Height() + 1, FloorPatterns::BARE);
+    FloorGrid corners(m_relief.Width() + 1, m_relief.Height() + 1, FloorPatterns::BARE);
     const FloorGrid worn = WornSpots();
     corners.ForEach([&](int x, int y) {
         int painted = 0, pattern = FloorPatterns::BARE;
@@ -206,11 +244,10 @@ void FloorTiles::Shade(FloorGrid& _corners) {
 }
 
 FloorGrid FloorTiles::Patterns(const FloorGrid& _painted) {
-    FloorGrid layer(m_map.Width(), m_map.Height(), EMPTY), covered = CoveredCorners(_painted);
+    FloorGrid layer(m_relief.Width(), m_relief.Height(), EMPTY), covered = CoveredCorners(_painted);
     Shade(covered);
-    m_map.ForEach([&](int x, int y) {
-        const bool shows_wall = IsWall(m_map.At(x, y)) || (!IsOpen(x, y) && IsWallBeside(x, y));
-        if (shows_wall || !ShowsGround(x, y)) return;
+    m_relief.ForEach([&](int x, int y) {
+        if (!ShowsGround(x, y)) return;
         int corners = 0, pattern = FloorPatterns::BARE;
         for (int corner = 0; corner < 4; ++corner) {
             const int value = covered.At(x + corner % 2, y + corner / 2);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "field/map/dungeon/FloorDice.h"
-#include "field/map/dungeon/FloorGrid.h"
+#include "field/map/dungeon/FloorEdge.h"
+#include "field/map/dungeon/FloorRelief.h"
 
 /// Picks the tiles of a floor's rock, walls and ground by what lies around each cell, so that rock has edges and
 /// corners and a wall runs on as one picture. data/maps/README.md shows where the tile sets keep them.
@@ -11,36 +11,40 @@ class FloorTiles {
 public:
     static constexpr int EMPTY = -1;
 
-    FloorTiles(const FloorGrid& _map, FloorDice& _dice) : m_map(_map), m_dice(_dice) {}
+    /// `_relief` holds an eRelief for each cell.
+    FloorTiles(const FloorGrid& _relief, FloorDice& _dice);
 
     FloorGrid Ground();
-    /// Rock, as a layer over the characters: clear where the ground goes on a little below its edge.
-    FloorGrid Rock();
-    FloorGrid Walls() const;
+    /// The face of the rock, with its foot on the ground.
+    FloorGrid Walls();
+    /// The night behind the rock, as a layer over the characters: clear where rock or ground go on below its edge.
+    FloorGrid Night();
     /// Turns a layer of patterns (BARE or the number of a pattern) into tiles with soft edges. They reach half a cell
     /// beyond the painted cells.
     FloorGrid Patterns(const FloorGrid& _painted);
 
 private:
-    bool IsOpen(int _x, int _y) const { return !IsCeiling(m_map.At(_x, _y)); }
-    int OpenSides(int _x, int _y) const;
+    bool IsGround(int _x, int _y) const { return m_relief.At(_x, _y) >= R_RIDGE; }
+    bool IsStone(int _x, int _y) const { return m_relief.At(_x, _y) == R_STONES; }
     /// Returns whether ground can be seen in the cell.
     bool ShowsGround(int _x, int _y) const;
-    bool IsWallBeside(int _x, int _y) const;
+    /// Returns whether the face of the rock can be seen in the cell. It goes on a little below the edge of the night.
+    bool ShowsStones(int _x, int _y) const;
     bool IsOpenWithin(int _reach, int _x, int _y) const;
-    /// Chooses for each corner of the cells how deep in the rock its edge runs there, so that it wanders and cuts the
-    /// corners of rooms.
-    FloorGrid EdgeDepths();
-    int EdgeDepth(int _x, int _y, int _before);
-    int RockTile(int _x, int _y, const FloorGrid& _depths);
+    /// Returns from which sides a wall slopes down into a cell of the ground, where its foot moves forward.
+    int SlopesInto(int _x, int _y) const;
+    /// Returns the first of the tiles with the shape that the rock has there.
+    int WallTile(int _x, int _y) const;
+    int RidgeTile(int _x, int _y) const;
+    int NightTile(int _x, int _y);
     /// Chooses the corners of cells at which patterns are worn away.
     FloorGrid WornSpots();
     /// Returns the pattern that covers each corner of the cells.
     FloorGrid CoveredCorners(const FloorGrid& _painted);
     /// Darkens bare ground in large soft patches.
     void Shade(FloorGrid& _corners);
-    int WallTile(int _x, int _y) const;
 
-    const FloorGrid& m_map;
+    const FloorGrid& m_relief;
     FloorDice& m_dice;
+    FloorEdge m_foot, m_crest;  ///< of the rock on the ground, and of the night behind it
 };

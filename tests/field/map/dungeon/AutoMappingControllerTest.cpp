@@ -63,7 +63,8 @@ TEST(AutoMappingController, RoomyLayoutsSeldomComeApart) {
 }
 
 TEST(AutoMappingController, TheLayersAgreeWithTheHeights) {
-    enum { GROUND, WALL, ROCK, PATTERN, LARGE, SMALL_THING, FOREGROUND };
+    enum { GROUND, PATTERN, WALL, NIGHT, LARGE, SMALL_THING, FOREGROUND };
+    constexpr int SLOPES = 2448, RIDGES = 2496;  // the foot of a wall that slopes down on the ground
     std::set<int> patterns, objects;
     for (int seed = 1; seed <= 30; ++seed) {
         const auto floor = AutoMappingController::Create(MEDIUM, TILES, seed);
@@ -71,7 +72,8 @@ TEST(AutoMappingController, TheLayersAgreeWithTheHeights) {
         for (size_t cell = 0; cell < floor->m_tiles_step.size(); ++cell) {
             const auto is_set = [&](int layer) { return layers[static_cast<size_t>(layer)][cell] != -1; };
             const bool walkable = floor->m_tiles_step[cell] > 0;
-            ASSERT_EQ(walkable, !is_set(ROCK) && !is_set(WALL)) << "seed " << seed << " cell " << cell;
+            const bool is_slope = layers[WALL][cell] >= SLOPES && layers[WALL][cell] < RIDGES;
+            ASSERT_EQ(walkable, !is_set(NIGHT) && (!is_set(WALL) || is_slope)) << "seed " << seed << " cell " << cell;
             ASSERT_TRUE(!walkable || is_set(GROUND));
             ASSERT_TRUE(walkable || !is_set(SMALL_THING));
             if (is_set(PATTERN)) patterns.insert((layers[PATTERN][cell] - 256) / 64);
@@ -143,11 +145,11 @@ TEST(AutoMappingController, TheTileSetsAreWhole) {
         ASSERT_TRUE(tiles) << row;
         for (int seed = 1; seed <= 10; ++seed) {
             const auto layers = CellsOf(*AutoMappingController::Create(0, row, seed, seed % 2 == 0));
-            for (const size_t opaque : {0, 1, 3}) {
+            for (const size_t opaque : {0, 1}) {
                 for (const int tile : layers[opaque])
                     ASSERT_TRUE(tile == -1 || tiles->IsOpaque(tile)) << row << ' ' << tile;
             }
-            for (const size_t clear : {2, 5}) {
+            for (const size_t clear : {2, 3, 5}) {
                 for (const int tile : layers[clear])
                     ASSERT_TRUE(tile == -1 || tiles->VisiblePart(tile).width > 0) << row << ' ' << tile;
             }

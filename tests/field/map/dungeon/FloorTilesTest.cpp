@@ -9,50 +9,43 @@
 
 namespace {
 
-using testing::ElementsAre;
-
-/// '#' is rock, '.' ground, and the letters a, b and c are the rows of a wall.
+/// '#' is night, 'a' the face of a wall, 'r' a ridge and '.' ground.
 FloorGrid Map(const std::vector<std::string>& rows) {
-    FloorGrid map(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()), T_W_NORMAL);
+    FloorGrid map(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()), R_NIGHT);
     map.ForEach([&](int x, int y) {
         const char cell = rows[static_cast<size_t>(y)][static_cast<size_t>(x)];
-        map.Set(x, y, cell == '.' ? T_G_ROOM : cell == '#' ? T_W_NORMAL : T_W_CENTER_UP + 3 * (cell - 'a'));
+        map.Set(x, y, cell == '.' ? R_GROUND : cell == 'a' ? R_STONES : cell == 'r' ? R_RIDGE : R_NIGHT);
     });
     return map;
 }
 
-std::vector<int> Row(const FloorGrid& layer, int y) {
-    std::vector<int> row;
-    for (int x = 0; x < layer.Width(); ++x) row.push_back(layer.At(x, y));
-    return row;
-}
-
-TEST(FloorTiles, RockHasTheEdgesThatItsSurroundingsAskFor) {
-    constexpr int DEEPEST = 24, PLAIN = 1024, WANDERING = 1088, VARIANT = 80, SHAPE = 16, INNER_CORNERS = 1248,
-                  NARROW = 1256;
+TEST(FloorTiles, TheNightHasTheEdgesThatItsSurroundingsAskFor) {
+    constexpr int DEEPEST = 24, RIMS = 1088, CREST_ENDS = 1536, CRESTS = 1600, VARIANT = 80, SHAPE = 16, CORNER = 1248,
+                  LOW_CORNER = 1476, MIXED = 1456;
     const struct {
         std::vector<std::string> Map;
         int First, Tiles, Every;
-    } cases[] = {{{"##.", "##.", "##."}, WANDERING, SHAPE, VARIANT},
-                 {{".##", ".##", ".##"}, WANDERING + SHAPE, SHAPE, VARIANT},
-                 {{"...", "###", "###"}, WANDERING + 2 * SHAPE, SHAPE, VARIANT},
-                 {{"...", "##.", "##."}, WANDERING + 3 * SHAPE, SHAPE, VARIANT},
-                 {{"...", ".##", ".##"}, WANDERING + 4 * SHAPE, SHAPE, VARIANT},
-                 {{"##.", "###", "###"}, INNER_CORNERS, 4, 1000},
-                 {{".##", "###", "###"}, INNER_CORNERS + 4, 4, 1000},
-                 {{"###", ".##", "###"}, PLAIN + 4, 1, 1000},
-                 {{"###", "###", "aaa"}, PLAIN + 32, 1, 1000},
-                 {{"...", ".#.", "aaa"}, PLAIN + 39, 1, 1000},
-                 {{".#.", ".#.", ".#."}, NARROW, 4, 1000},
-                 {{"...", "###", "aaa"}, NARROW + 4, 4, 1000},
-                 {{".#.", "###", ".#."}, PLAIN + 24, 1, 1000},
-                 {{"###", "###", "##."}, DEEPEST + 5, 3, 1000},
+    } cases[] = {{{"##.", "##.", "##."}, RIMS, SHAPE, VARIANT},
+                 {{".##", ".##", ".##"}, RIMS + SHAPE, SHAPE, VARIANT},
+                 {{"...", "###", "###"}, RIMS + 2 * SHAPE, SHAPE, VARIANT},
+                 {{"...", "##.", "##."}, RIMS + 3 * SHAPE, SHAPE, VARIANT},
+                 {{"...", ".##", ".##"}, RIMS + 4 * SHAPE, SHAPE, VARIANT},
+                 {{"###", "##a", "##a"}, CREST_ENDS, SHAPE, 1000},
+                 {{"###", "a##", "a##"}, CREST_ENDS + SHAPE, SHAPE, 1000},
+                 {{"###", "###", "aaa"}, CRESTS, 256, 1000},
+                 {{"##a", "##a", "aaa"}, CREST_ENDS + 2 * SHAPE, SHAPE, 1000},
+                 {{"a##", "a##", "aaa"}, CREST_ENDS + 3 * SHAPE, SHAPE, 1000},
+                 {{"##.", "###", "###"}, CORNER, 4, 1000},
+                 {{".##", "###", "###"}, CORNER + 4, 4, 1000},
+                 {{"###", "###", "##a"}, LOW_CORNER, 4, 1000},
+                 {{"###", "###", "a##"}, LOW_CORNER + 4, 4, 1000},
+                 {{"...", "###", "aaa"}, MIXED, 1, 1000},
                  {{"###", "###", "###"}, DEEPEST, 3, 1000}};
     for (const auto& [rows, first, tiles, every] : cases) {
         const FloorGrid map = Map(rows);
         for (int seed = 1; seed <= 8; ++seed) {
             FloorDice dice(seed);
-            const int tile = FloorTiles(map, dice).Rock().At(1, 1) - first;
+            const int tile = FloorTiles(map, dice).Night().At(1, 1) - first;
             EXPECT_THAT(tile % every, testing::AllOf(testing::Ge(0), testing::Lt(tiles)))
                 << rows[0] << '/' << rows[1] << '/' << rows[2];
         }
@@ -60,32 +53,50 @@ TEST(FloorTiles, RockHasTheEdgesThatItsSurroundingsAskFor) {
 }
 
 /// Each of these tiles names the depths of its edge at both ends.
-TEST(FloorTiles, AWanderingEdgeHasNoGaps) {
-    constexpr int WANDERING = 1088, SHAPE = 16, DEPTHS = 4;
-    const FloorGrid map = Map(std::vector<std::string>(20, "##."));
+TEST(FloorTiles, WanderingEdgesHaveNoGaps) {
+    constexpr int RIMS = 1088, SHAPE = 16, FEET = 1856, STONES = 16, DEPTHS = 4;
+    const FloorGrid beside = Map(std::vector<std::string>(20, "##.")),
+                    above = Map({std::string(20, 'a'), std::string(20, '.')});
     std::set<int> depths;
+    const auto expect_joined = [&](int before, int after) {
+        EXPECT_EQ(before % DEPTHS, after / DEPTHS % DEPTHS);
+        depths.insert(after % DEPTHS);
+    };
     for (int seed = 1; seed <= 8; ++seed) {
         FloorDice dice(seed);
-        const FloorGrid rock = FloorTiles(map, dice).Rock();
-        for (int y = 1; y < 18; ++y) {
-            const int upper = (rock.At(1, y) - WANDERING) % SHAPE, lower = (rock.At(1, y + 1) - WANDERING) % SHAPE;
-            EXPECT_EQ(upper % DEPTHS, lower / DEPTHS);
-            depths.insert(upper % DEPTHS);
+        const FloorGrid night = FloorTiles(beside, dice).Night(), walls = FloorTiles(above, dice).Walls();
+        for (int i = 1; i < 18; ++i) {
+            expect_joined((night.At(1, i) - RIMS) % SHAPE, (night.At(1, i + 1) - RIMS) % SHAPE);
+            expect_joined((walls.At(i, 0) - FEET) / STONES, (walls.At(i + 1, 0) - FEET) / STONES);
         }
     }
-    EXPECT_EQ(depths.size(), 4u);
+    EXPECT_EQ(depths.size(), 3u);
 }
 
-TEST(FloorTiles, AWallIsCutFromOnePicture) {
+TEST(FloorTiles, WallsAreCutFromOnePicture) {
+    constexpr int STONES = 16, NEXT_ROW = 4;
     FloorDice dice(1);
-    const FloorGrid map = Map({"##########", "#aaaaaaaaa", "#bbbbbbbbb", "#ccccccccc", "#........."});
+    const FloorGrid map = Map({"######", "#aa###", "#aaaa.", "#aaaa.", "#..aa.", "......"});
     const FloorGrid walls = FloorTiles(map, dice).Walls();
-    const int first = walls.At(0, 1);  // below the edge of the rock
-    EXPECT_THAT(Row(walls, 1), ElementsAre(first, first + 1, first + 2, first + 3, first + 4, first + 5, first + 6,
-                                           first + 7, first, first + 1));
-    EXPECT_EQ(walls.At(3, 2), walls.At(3, 1) + 8);
-    EXPECT_EQ(walls.At(3, 3), walls.At(3, 1) + 16);
-    EXPECT_EQ(walls.At(3, 4), FloorTiles::EMPTY);
+    int seen = 0;
+    map.ForEach([&](int x, int y) {
+        if (map.At(x, y) == R_STONES) EXPECT_NE(walls.At(x, y), FloorTiles::EMPTY);
+        if (walls.At(x, y) == FloorTiles::EMPTY) return;
+        EXPECT_EQ(walls.At(x, y) % STONES, (x + NEXT_ROW * y) % STONES) << x << ", " << y;
+        ++seen;
+    });
+    // The stones go on below the edge of the night, and slope down into the corner where the foot moves forward.
+    EXPECT_GT(seen, 12);
+    EXPECT_NE(walls.At(2, 4), FloorTiles::EMPTY);
+    EXPECT_EQ(walls.At(1, 5), FloorTiles::EMPTY);
+}
+
+TEST(FloorTiles, RidgesHaveEnds) {
+    constexpr int RIDGES = 2496, HEIGHT = 4;
+    FloorDice dice(1);
+    const FloorGrid walls = FloorTiles(Map({"...", ".r.", ".r.", ".r.", "...", ".r.", "..."}), dice).Walls();
+    const auto ends = [&](int y) { return (walls.At(1, y) - RIDGES) / HEIGHT; };
+    EXPECT_THAT((std::vector{ends(1), ends(2), ends(3), ends(5)}), testing::ElementsAre(1, 0, 2, 3));
 }
 
 TEST(FloorTiles, PatternsEndInTheMiddleOfTheNextCell) {
@@ -99,7 +110,7 @@ TEST(FloorTiles, PatternsEndInTheMiddleOfTheNextCell) {
     const auto shape = [&](int x, int y) {
         return tiles.At(x, y) - SECOND_PATTERN - x % 2 * ODD_COLUMN - y % 2 * ODD_ROW;
     };
-    EXPECT_EQ(tiles.At(0, 0), FloorTiles::EMPTY);
+    EXPECT_TRUE(shape(0, 0) < 0 || shape(0, 0) > 15);
     EXPECT_EQ(shape(1, 0), 8);
     EXPECT_EQ(shape(2, 0), 4);
     EXPECT_EQ(shape(0, 1), 8);
