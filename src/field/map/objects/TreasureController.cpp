@@ -152,7 +152,7 @@ void TreasureController::GetItem() {
         Save().Chr_SetEntry(id, true);
         Save().Party_Entry(id, false);
         // Says who has joined. Each ally has a script of their own.
-        EventManager::Instance()->SetEventer(u"ev_RogueLike", u"EV_ALLY_" + Util::ToText(id));
+        EventManager::Instance()->StartAtOnce(u"ev_RogueLike", u"EV_ALLY_" + Util::ToText(id));
     }
     ItemGetProc(kind, id, GetItemCnt());
     if (kind == eTrsr::Bill_Point) {

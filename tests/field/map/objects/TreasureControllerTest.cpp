@@ -157,7 +157,9 @@ TEST(DungeonChestTest, AnAllyJoinsAndAJobGivesNothing) {
         (*found)->SetOpen();
         EXPECT_FALSE((*found)->Coll_IsBlocking());
         if (kind == JOB) EXPECT_EQ(save.Item_CalcFreeSpace(eItem_Type::Wpn, WEAPON), free_weapons);
-        if (kind == ALLY) EXPECT_GT(save.Party_GetChrOrder(id), 0);
+        if (kind == JOB) continue;
+        EXPECT_GT(save.Party_GetChrOrder(id), 0);
+        EXPECT_FALSE(game.Field().IsPlayerFree()) << "no encounter comes before the welcome";
     }
 }
 
