@@ -203,7 +203,7 @@ bool MapScene::IsWindowOpen() const {
 
 bool MapScene::MakeWay() {
     const bool is_leaving = Load_IsProc() || m_turn_state == TURN_TITLE_BACK_AFTER || (m_btl_start && !m_btl_eff_only);
-    if (is_leaving || IsInOwnMenu() || Item_IsEnable() || Shop_IsEnable()) return false;
+    if (is_leaving || IsInOwnMenu() || Item_IsEnable() || Shop_IsEnable() || m_vehicle->IsStaging()) return false;
     UIManager& ui = *UIManager::Instance();
     if (ui.SysMes_IsEnabled() && !ui.SysMes_IsEvtEnabled()) ui.SysMes_Finish(false, true);
     MapMenu_Close();

@@ -62,8 +62,8 @@ public:
     /// then does the field start anything by itself, a talk, a chest, a warp or an encounter, and the wind blow.
     bool IsPlayerFree() const;
     /// Clears the way for a script that needs the player or leads elsewhere: the player's own question and map close as
-    /// if declined. Returns false while the script has to wait: for the menu, the shop or the item window, or because
-    /// the field is already being left.
+    /// if declined. Returns false while the script has to wait: for the menu, the shop, the item window or a vehicle
+    /// that is being boarded or left, or because the field is already being left.
     bool MakeWay();
     /// Returns true while a balloon or a window waits for the player.
     bool IsWindowOpen() const;

@@ -215,6 +215,23 @@ TEST_F(VehicleControllerTest, TheSeaVehicleGoesThroughDoorsAndWaitsOutsideTheVil
     ExpectRiding(eRider::Didoze, 3.5f);
 }
 
+TEST_F(VehicleControllerTest, AScriptWaitsUntilTheLeaderHasTakenOff) {
+    constexpr int HALF_A_TAKE_OFF = 45;
+    ASSERT_EQ(Board(eRider::Didoze), "");
+    m_game.Field().Rider_SetupUI(eRider::Ruro, true, false);
+    m_game.Step(HALF_A_TAKE_OFF);
+    m_game.StartScript(R"(EV_TALK_PLAYER 100 0 "" "Up!%w%F")");
+    m_game.TalkThrough();
+    ExpectRiding(eRider::Ruro);
+
+    ASSERT_EQ(GetOff(), "");
+    m_game.Field().Rider_SetupUI(eRider::Ruro, true, false);
+    m_game.Step(HALF_A_TAKE_OFF);
+    m_game.StartScript("EV_MAP_CHANGE_2 \"" + Utf8(CAVE) + "\" 0");
+    m_game.WaitFor("the cave", [this] { return m_game.MapName() == CAVE && m_game.IsFree(); });
+    EXPECT_TRUE(m_game.Shows("minimap_ctrl"));
+}
+
 TEST_F(VehicleControllerTest, TheSeaVehicleStaysOnUnlessTheArrivalIsTooTight) {
     ASSERT_EQ(Board(eRider::Didoze), "");
     m_game.GoToMap(CAVE);
