@@ -1,4 +1,5 @@
 #include "effects/FadeManager.h"
+#include "event/EventManager.h"
 #include "field/map/MapScene.h"
 #include "menu/MenuFixture.h"
 #include "platform/asset/Template.h"
@@ -125,11 +126,13 @@ TEST_F(MenuTourTest, ScriptClosesTheMenuUnderTheQuartzPanels) {
                  {{"eqp_btn_eqp", SOCKET, CHANGE, "bonus_btn"}, "quartz_bonus_ctrl"}};
     for (const auto& [taps, panel] : CASES) {
         SCOPED_TRACE(panel);
-        Open();
+        m_play->StartScript(
+            "EV_EF_OFF 900\nEV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_WAIT_FLG 900\nEV_MENU_CLOSE\nEV_MENU_CLOSE_WAIT");
+        m_play->WaitFor("the menu", [&] { return IsMenuOpen() && Menu().IsTopReady(); });
         Tap("btn_quartz");
         for (const char* button : taps) Tap(button);
         ASSERT_TRUE(m_play->Shows(panel));
-        m_play->StartScript("EV_MENU_CLOSE\nEV_MENU_CLOSE_WAIT");
+        Game::Events().ms_EV_EF_ON(900);
         m_play->WaitUntilFree();
         EXPECT_FALSE(m_play->Shows(panel));
         EXPECT_EQ(Message(), "");

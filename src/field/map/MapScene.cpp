@@ -69,12 +69,7 @@ void MapScene::OnStep() {
     Shop_Proc();
     Item_Proc();
     if (!Save_IsEnable()) evt.UI_Proc(true);
-    // While the player is in the menu, the scripts that were running before rest.
-    if (IsInOwnMenu()) {
-        evt.PlayEventSince(m_menu.FirstSerial);
-    } else {
-        evt.PlayEventAll();
-    }
+    if (!IsInOwnMenu()) evt.PlayEventAll();  // scripts rest while the player is in the menu
 
     // A script that opens the menu waits for it, so only a balloon may hold the menu's states.
     const bool is_player_stop = evt.IsPlayerStop();

@@ -33,7 +33,6 @@ constexpr float MENU_UNDER_ALPHA_LIMIT = 0.529f;
 
 void MapScene::RequestChangeMenuScene() {
     m_turn_state = TURN_MENU_INIT;
-    m_menu.FirstSerial = EventManager::Instance()->GetNextSerial();
     // One more step could reach a trigger, whose question would then open on top of the menu.
     CharacterManager::Instance()->Player_Stop();
 }

@@ -20,7 +20,6 @@ struct MenuHandOver {
     bool NeedsSetup = true;
     float ClosingTime = 0;  ///< seconds since the top canvas began to fade out
     float FieldZoom = 0;    ///< the camera's zoom before the menu opened
-    int FirstSerial = 0;    ///< of the scripts that start while it is open, and so do not rest
     std::optional<PendingLoad> Load;
     std::optional<MapChange> Change;
 };
