@@ -150,7 +150,7 @@ Cell Game::NpcCell(int id) {
 bool Game::IsFree() {
     const MapScene* field = MapScene::Current();
     return field && !field->Load_IsProc() && field->IsPlayerFree() && Events().GetPlayingCnt() == 0 &&
-           !Events().IsPlayerStop() && !Loading().IsNowLoading() && !FadeManager::Instance()->IsFading();
+           !Loading().IsNowLoading() && !FadeManager::Instance()->IsFading();
 }
 
 void Game::WaitUntilFree() {

@@ -29,7 +29,8 @@ namespace {
 
 bool IsDialogOpen(const UIManager& ui) { return ui.SysMes_IsEnabled() || ui.List_IsEnabled() || ui.Select_IsEnabled(); }
 
-/// The field's buttons stay on screen during a talk. A tap that hits one of them must not act once the talk is over.
+/// A button answers only after it has moved, and by then a talk may have begun. The press must not act once the talk is
+/// over.
 void ForgetFieldButtonPress() {
     UIManager& ui = *UIManager::Instance();
     const auto button = static_cast<eButtonUniqueType>(ui.GetBtnEvt(eButtonActionType::Unique, true));
@@ -147,8 +148,7 @@ void MapScene::TurnMain_FadeButtons() {
 
 /// Returns true when it has opened the question whether to return to the title.
 bool MapScene::TurnMain_BackKeyProc() {
-    const bool is_held = GamePadController::GetNowKey_Android_Back();
-    if (std::exchange(m_backkey_repeat_cancel, is_held) || !is_held) return false;
+    if (m_backkey_repeat_cancel || !GamePadController::GetNowKey_Android_Back()) return false;
 
     using namespace LocaleTextNames;
     MessageOptions question = FieldMessage::AskYesNo(GetLocaleText(CONFIG_TITLE_BACK_TEXT_ID), CONFIG_TITLE_BACK_YES_ID,

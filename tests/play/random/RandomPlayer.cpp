@@ -4,6 +4,7 @@
 #include "app/scene/UserSceneManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/trigger/EventController.h"
 #include "field/map/MapScene.h"
@@ -46,9 +47,7 @@ bool MaySomethingBegin() {
     const CharacterManager& people = *CharacterManager::Instance();
     if (!people.MainPlayer_GetCtrl()) return false;
     constexpr float NEAR = 2 * Util_Game::CELL_SIZE;
-    const auto grown = [](Rect rect) {
-        return Rect{rect.x - NEAR, rect.y - NEAR, rect.width + 2 * NEAR, rect.height + 2 * NEAR};
-    };
+    const auto grown = [](const Rect& rect) { return FieldGeometry::Grown(rect, {2 * NEAR, 2 * NEAR}); };
     const Rect leader = people.GetMainCollRect();
     for (const auto* warp : Elements::AllActive<WarpContlloer>()) {
         if (grown(warp->GetRect()).Overlaps(leader)) return true;

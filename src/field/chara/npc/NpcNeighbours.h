@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "field/chara/FieldList.h"
-#include "platform/object/Types.h"
+#include "field/chara/motion/FieldGeometry.h"
 
 class NPCController;
 
@@ -25,7 +25,7 @@ public:
         return false;
     }
 
-    static constexpr float REACH = 0.24f;  ///< twice the longest step of a frame
+    static constexpr float REACH = 2 * FieldGeometry::CHR_MOVE_DIS_MAX;
 
 private:
     struct sPlace {
