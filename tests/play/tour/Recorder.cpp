@@ -4,6 +4,7 @@
 
 #include "app/audio/AudioManager.h"
 #include "platform/sound/Mixer.h"
+#include "platform/sound/Wav.h"
 
 namespace {
 
@@ -35,12 +36,6 @@ void Recorder::Frame() {
 }
 
 void Recorder::WriteHead() {
-    const auto number = [&](uint32_t value, int size) {
-        for (int i = 0; i < size; ++i) m_sound.put(static_cast<char>(value >> 8 * i));
-    };
     const uint32_t bytes = m_frames * static_cast<uint32_t>(SAMPLES) * SAMPLE_BYTES;
-    constexpr uint32_t BLOCK = Mixer::CHANNELS * SAMPLE_BYTES;
-    m_sound << "RIFF", number(36 + bytes, 4), m_sound << "WAVEfmt ", number(16, 4), number(1, 2);
-    number(Mixer::CHANNELS, 2), number(Mixer::RATE, 4), number(Mixer::RATE * BLOCK, 4), number(BLOCK, 2);
-    number(8 * SAMPLE_BYTES, 2), m_sound << "data", number(bytes, 4);
+    m_sound << WavHead(Mixer::CHANNELS, Mixer::RATE, SAMPLE_BYTES, bytes);
 }
