@@ -206,7 +206,7 @@ bool EventManager::IsPlayerTaken(const MapScene& _map) const {
     const UIManager& ui = *UIManager::Instance();
     const bool is_asked = ui.SysMes_IsEnabled() && ui.SysMes_IsEvtEnabled();
     const bool is_held =
-        IsInputStop() || is_asked || ui.List_IsEnabled() || ui.Select_IsEnabled() || _map.Save_IsEnable();
+        _map.IsPlayerHeld() || is_asked || ui.List_IsEnabled() || ui.Select_IsEnabled() || _map.Save_IsEnable();
     return is_held && IsInScene();
 }
 

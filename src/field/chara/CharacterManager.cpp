@@ -120,17 +120,19 @@ void CharacterManager::SetMainPlayerMoveDirection(Vec2 _dir, bool _is_dash) {
 
 void CharacterManager::DoUpdate(MapScene& _map, bool _stop_player, bool _stop_npc) {
     const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
-    m_player_front_check &= _map.IsPlayerFree();
-    if (!_stop_player) MainPlayer_MovePorc(rider, _map.IsPlayerFree());
+    // Ask again before each of them, since the one before may have taken the player. A script that has led the player
+    // somewhere goes on first.
+    const auto is_free = [&_map, was_led = MainPlayer_IsLed()] { return !was_led && _map.IsPlayerFree(); };
+    m_player_front_check &= is_free();
+    if (!_stop_player) MainPlayer_MovePorc(rider, is_free());
     if (!_stop_npc) NPC_MoveUpdate();
 
-    // Ask again before each of them, since the one before may have taken the player.
     const bool may_act = _map.CheckMapFirstEventEnd();
-    const bool has_started = may_act && Evt_MainProc(_map.IsPlayerFree());
+    const bool has_started = may_act && Evt_MainProc(is_free());
     if (may_act && !has_started && rider != eRider::Ruro) Trsr_IsOpen();
-    if (!_stop_npc && _map.IsPlayerFree()) Warp_IsCollPlayer(_map);
+    if (!_stop_npc && is_free()) Warp_IsCollPlayer(_map);
     Eff_MainProc();
-    if (!has_started && _map.IsPlayerFree()) Encnt_CheckEncnt(_map, rider);
+    if (!has_started && is_free()) Encnt_CheckEncnt(_map, rider);
     m_player_front_check = false;
 }
 

@@ -113,6 +113,7 @@ public:
     Rect GetMainPlayerSerachAroundRect() const;
     bool MainPlayer_CheckMoving() const;
     bool MainPlayer_CheckTgtEnable() const;
+    bool MainPlayer_IsLed() const;  ///< a script leads the leader along a route
     bool MainPlayer_MoveWait() const { return MainPlayer_CheckTgtEnable(); }
     void StopMainPlayerTargetMoving();
 

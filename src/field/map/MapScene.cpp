@@ -74,7 +74,7 @@ void MapScene::OnStep() {
 
     // A script that opens the menu waits for it, so only a balloon may hold the menu's states.
     const bool is_player_stop = evt.IsPlayerStop();
-    const bool is_held = IsInMenu() ? is_player_stop : evt.IsInputStop() && !m_btl_eff_only;
+    const bool is_held = IsInMenu() ? is_player_stop : IsPlayerHeld() && !m_btl_eff_only;
     is_held ? ForgetFieldButtonPress() : TurnProc();
     if (Load_IsProc() || m_btl_start || m_turn_state == TURN_TITLE_BACK_AFTER) return;
 
@@ -187,8 +187,11 @@ void MapScene::TurnMain_InputProc() {
 }
 
 bool MapScene::IsPlayerFree() const {
-    return m_turn_state == TURN_MAIN && !EventManager::Instance()->IsInputStop() && !m_vehicle->IsStaging() &&
-           !IsWindowOpen();
+    return m_turn_state == TURN_MAIN && !IsPlayerHeld() && !m_vehicle->IsStaging() && !IsWindowOpen();
+}
+
+bool MapScene::IsPlayerHeld() const {
+    return EventManager::Instance()->IsInputStop() || CharacterManager::Instance()->MainPlayer_IsLed();
 }
 
 bool MapScene::IsWindowOpen() const {

@@ -67,6 +67,8 @@ public:
     bool MakeWay();
     /// Returns true while a balloon or a window waits for the player.
     bool IsWindowOpen() const;
+    /// Returns true while a script holds the input or leads the player somewhere.
+    bool IsPlayerHeld() const;
 
     /// Returns true once the start event of the last map load is no longer pending.
     bool CheckMapFirstEventEnd() const;

@@ -214,6 +214,23 @@ TEST(RightOfWay, TalksOfSeveralScriptsAreReadOneAfterTheOther) {
     EXPECT_TRUE(are_read(true, true));
 }
 
+TEST(RightOfWay, NothingBeginsWhileAScriptLeadsThePlayer) {
+    constexpr Cell GOAL = {GREEN.x, GREEN.y - 3};
+    HastyGame game;
+    const std::function<void()> inputs[] = {[&] { game.Push(Game::TRIANGLE); }, [&] { game.Push(Game::L1); },
+                                            [&] { game.Back(); }, [&] { game.PushKey(Game::Key::Down); }};
+    for (const auto& press : inputs) {
+        game.PutLeader(GREEN);
+        game.StartScript("EV_PLAYER_MOVE 14 17\nEV_PLAYER_MOVE_WAIT\nEV_EF_ON 900");
+        game.Step(5);
+        press();
+        game.WaitFor("the end of the way", [] { return Story::IsOn(DONE); });
+        EXPECT_TRUE(Game::LeaderCell() == GOAL && !IsOpen()) << &press - inputs;
+        game.WaitUntilFree();
+        game.Events().ms_EV_EF_OFF(DONE);
+    }
+}
+
 TEST(RightOfWay, TheNextMapComesUpWhateverElseStillRuns) {
     HastyGame game;
     for (const char* script : {"EV_MAP_ITEM_GET 1 600 1\nEV_MAP_ITEM_GET_WAIT", "EV_WAIT_FLG 901",

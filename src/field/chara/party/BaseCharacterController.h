@@ -83,10 +83,11 @@ public:
 
     void Tgt_Initialize() { m_tgt_enable = false; }
     void Tgt_Register();
-    /// Searches the route first.
+    /// Searches the route first. For scripts, which lead it there.
     void Tgt_Register(Vec2 _pos);
     void Tgt_Stop();
     bool Tgt_IsEnable() const { return m_tgt_enable; }
+    bool Tgt_IsLed() const { return m_tgt_enable && m_tgt_is_led; }
 
     // Collision
 
@@ -184,7 +185,8 @@ private:
     float m_move_overwrite_spd = 0;
 
     bool m_tgt_enable = false;
-    int m_tgt_analyz_p = 0;  // the next point of the route
+    bool m_tgt_is_led = false;  // by a script
+    int m_tgt_analyz_p = 0;     // the next point of the route
     float m_tgt_nearest = 0, m_tgt_stuck_time = 0;
 
     Ref<SpriteRenderer> m_shadow_renderer;

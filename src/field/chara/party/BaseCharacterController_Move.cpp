@@ -130,6 +130,7 @@ Vec2 BaseCharacterController::Move_EightDirMoveByDestHitCheck(Vec2 _target, Vec2
 
 void BaseCharacterController::Tgt_Register() {
     m_tgt_enable = AStar::ROOT_POS_INDEX > 0;
+    m_tgt_is_led = false;
     Tgt_SetPoint(0);
 }
 
@@ -139,6 +140,7 @@ void BaseCharacterController::Tgt_Register(Vec2 _pos) {
     field->Root_Search(_pos, false, false, false, false);
     field->Root_PosListCreate(_pos);
     Tgt_Register();
+    m_tgt_is_led = true;
 }
 
 void BaseCharacterController::Tgt_Stop() {

@@ -111,6 +111,7 @@ Rect CharacterManager::GetMainPlayerSerachAroundRect() const {
 
 bool CharacterManager::MainPlayer_CheckMoving() const { return m_main_ctrl && m_main_ctrl->Move_IsEnable(); }
 bool CharacterManager::MainPlayer_CheckTgtEnable() const { return m_main_ctrl && m_main_ctrl->Tgt_IsEnable(); }
+bool CharacterManager::MainPlayer_IsLed() const { return m_main_ctrl && m_main_ctrl->Tgt_IsLed(); }
 
 void CharacterManager::StopMainPlayerTargetMoving() {
     if (m_main_ctrl) m_main_ctrl->Tgt_Stop();

@@ -123,6 +123,14 @@ TEST(EncountControllerTest, AMonsterChestComesBeforeTheEncounterOfTheSameStep) {
     EXPECT_EQ(UserCacheManager::m_encnt_tbl_p, CHESTS_ENCOUNTER);
 }
 
+TEST(EncountControllerTest, NobodyAttacksALeaderWhomAScriptLeads) {
+    Game game({.Encounters = true, .Prepare = [] { SetAreas({{.Steps = 0}}); }});
+    game.PutLeader({14, 20});
+    game.StartScript("EV_PLAYER_MOVE 14 17\nEV_PLAYER_MOVE_WAIT\nEV_TALK_PLAYER 100 0 \"\" \"Here.%w%F\"");
+    game.WaitFor("the words", [&] { return game.Events().IsPlayerStop(); }, 600);
+    EXPECT_EQ(game.LeaderCell(), (Cell{14, 17}));
+}
+
 TEST(EncountControllerTest, ADungeonFloorHasALimitOfEncounters) {
     Game game({.Map = Sample::DUNGEON, .Encounters = true});
     game.TalkThrough();
