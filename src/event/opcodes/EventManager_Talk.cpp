@@ -41,6 +41,18 @@ Vec2 BalloonPosition(int _x, int _y) {
     return {WithinView(_x, place.x, left, right), WithinView(_y, place.y, view.y, view.Top())};
 }
 
+/// Returns the anchor for somebody who speaks on the field. A balloon above them would hide a leader who stands right
+/// behind them, so it goes below, on the same side.
+int AnchorThatShowsLeader(int _anchor, const Object& _speaker) {
+    constexpr float CELL = Util_Game::CELL_SIZE;
+    constexpr int BELOW = 3;  // 0 to 2 stand above, 3 to 5 the same below
+    const Object* const leader = CharacterManager::Instance()->MainPlayer_GetTransform();
+    if (_anchor >= BELOW || !leader || !leader->IsActiveInScene()) return _anchor;
+    const Vec2 behind = leader->Place.World().xy() - _speaker.Place.World().xy();
+    const bool is_hidden = std::abs(behind.x) < 1.5f * CELL && behind.y > 0.5f * CELL && behind.y < 2.5f * CELL;
+    return is_hidden ? _anchor + BELOW : _anchor;
+}
+
 }  // namespace
 
 // The opcodes. Each ends with the name and the text; a kind of frame comes before them where the opcode has one.
@@ -106,6 +118,7 @@ EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
         default:
             break;
     }
+    if (line.m_target) line.m_anchor = AnchorThatShowsLeader(line.m_anchor, *line.m_target);
     talk.ResisterInList(std::move(line));
     return eAfter::Done;
 }

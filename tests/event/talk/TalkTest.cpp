@@ -77,6 +77,44 @@ TEST_F(TalkTest, TurnsTheWindowIntoTheView) {
     Save("talk_places");
 }
 
+TEST_F(TalkTest, DoesNotHideTheLeaderWhoTalksFromBehind) {
+    using X = HukidashiController::eAnchorX;
+    using Y = HukidashiController::eAnchorY;
+    Write(R"(
+event left
+  EV_TALK 3 0 "長老" "よく来た。%w"
+  EV_FINISH
+event middle
+  EV_TALK 3 1 "長老" "よく来た。%w"
+  EV_FINISH
+event below
+  EV_TALK 3 5 "長老" "よく来た。%w"
+  EV_FINISH
+)");
+    struct Case {
+        Vec2 Leader;  ///< from the elder
+        std::u16string Event;
+        X AnchorX;
+        Y AnchorY;
+    };
+    for (const auto& [leader, event, x, y] : std::initializer_list<Case>{
+             {{0, 0.24f}, u"middle", X::Center, Y::Bottom},
+             {{-0.24f, 0.24f}, u"left", X::Right, Y::Bottom},
+             {{0, 0.24f}, u"below", X::Left, Y::Bottom},
+             {{0.24f, 0.05f}, u"left", X::Right, Y::Top},
+             {{0, -0.24f}, u"middle", X::Center, Y::Top},
+         }) {
+        m_leader->Move_SetPosition(s_elder->Place.World().xy() + leader);
+        Events.SetEventer(u"ev", event);
+        ASSERT_TRUE(Until([&] { return IsWaiting(); }));
+        const auto balloon = Object::FindFirst<HukidashiController>();
+        EXPECT_EQ(balloon->AnchorX(), x) << leader.x << " " << leader.y;
+        EXPECT_EQ(balloon->AnchorY(), y) << leader.x << " " << leader.y;
+        Tap();
+        ASSERT_TRUE(Until([&] { return !HukidashiManager::Instance()->m_list_resistering; }));
+    }
+}
+
 TEST_F(TalkTest, ABalloonDoesNotShrinkWhenTheCameraIsFarAway) {
     HukidashiManager& talk = *HukidashiManager::Instance();
     const auto share_of_the_view = [&](float zoom) {
