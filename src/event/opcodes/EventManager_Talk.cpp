@@ -41,16 +41,20 @@ Vec2 BalloonPosition(int _x, int _y) {
     return {WithinView(_x, place.x, left, right), WithinView(_y, place.y, view.y, view.Top())};
 }
 
-/// Returns the anchor for somebody who speaks on the field. A balloon above them would hide a leader who stands right
-/// behind them, so it goes below, on the same side.
-int AnchorThatShowsLeader(int _anchor, const Object& _speaker) {
+/// Keeps the balloon of somebody on the field off a leader who stands right behind or in front of them.
+void ShowLeader(HukidashiLine& _line) {
     constexpr float CELL = Util_Game::CELL_SIZE;
-    constexpr int BELOW = 3;  // 0 to 2 stand above, 3 to 5 the same below
+    constexpr int BELOW = 3;  // anchors 0 to 2 stand above the speaker, 3 to 5 the same below
     const Object* const leader = CharacterManager::Instance()->MainPlayer_GetTransform();
-    if (_anchor >= BELOW || !leader || !leader->IsActiveInScene()) return _anchor;
-    const Vec2 behind = leader->Place.World().xy() - _speaker.Place.World().xy();
-    const bool is_hidden = std::abs(behind.x) < 1.5f * CELL && behind.y > 0.5f * CELL && behind.y < 2.5f * CELL;
-    return is_hidden ? _anchor + BELOW : _anchor;
+    if (!_line.m_target || !leader || !leader->IsActiveInScene()) return;
+    const Vec2 from_speaker = leader->Place.World().xy() - _line.m_target->Place.World().xy();
+    const float distance = std::abs(from_speaker.y);
+    if (std::abs(from_speaker.x) > 1.5f * CELL || distance < 0.5f * CELL || distance > 2.5f * CELL) return;
+    if (from_speaker.y < 0) {
+        _line.m_stays_above = true;
+    } else if (_line.m_anchor < BELOW) {
+        _line.m_anchor += BELOW;
+    }
 }
 
 }  // namespace
@@ -118,7 +122,7 @@ EventManager::eAfter EventManager::Talk_EvtProc(int _evt, const Operands& _op) {
         default:
             break;
     }
-    if (line.m_target) line.m_anchor = AnchorThatShowsLeader(line.m_anchor, *line.m_target);
+    ShowLeader(line);
     talk.ResisterInList(std::move(line));
     return eAfter::Done;
 }

@@ -25,6 +25,7 @@ constexpr float NAME_SPACE = 4;          // between the name and the message
 constexpr float WIN_MIN_SIZE = 60, TAP_MARGIN_W = 0.5f, CORNER_POS_X = 14;
 // From the speaker. In a battle an enemy's name and health stand between the two.
 constexpr float WIN_POS_TOP = 120, WIN_POS_BOTTOM = -10, WIN_POS_BOTTOM_BTL = -75;
+constexpr float WIN_MOST_LOWERED = 30;  // any further, and the window covers the speaker's face
 constexpr float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
 constexpr int PLACEMENTS = 3;
 
@@ -138,7 +139,7 @@ void HukidashiController::VariousSetting(const HukidashiLine& _line) {
     SetupTexts(_line);
     m_staging_target_size = WindowSize(MeasureMessage(_line.m_mes));
     m_window->Place().SetSizeDelta(m_staging_target_size);
-    PlaceInView();
+    PlaceInView(_line.m_stays_above);
     m_window->Place().SetSizeDelta(FrameOf().StagingMin);
 
     const auto& sprites = HukidashiManager::Instance()->m_window_sprites;
@@ -187,19 +188,25 @@ Vec2 HukidashiController::WindowPoint() const {
     return {static_cast<float>(m_anchor_x) / 2, m_anchor_y == eAnchorY::Top ? 0.0f : 1.0f};
 }
 
-void HukidashiController::PlaceInView() {
+void HukidashiController::PlaceInView(bool _stays_above) {
+    m_lowered = 0;
     PlaceWindow();
     const Ref<Camera> battle_camera = IBattleScene::Current() ? Camera::Main() : nullptr;
     const MoveCamera* field_camera = MoveCamera::Main();
     if (!battle_camera && !field_camera) return;
     const Rect view = battle_camera ? battle_camera->ViewInWorld() : field_camera->GetCameraRect();
+    const float too_high = (m_window->Place().InWorld().Top() - view.Top()) / Owner().Place.WorldScale().y;
+    if (_stays_above && m_anchor_y == eAnchorY::Top && too_high > 0 && too_high <= WIN_MOST_LOWERED) {
+        m_lowered = too_high + 1;  // 1 for rounding
+        PlaceWindow();
+    }
     for (int i = 1; i < PLACEMENTS && TurnInward(view, i == 1); ++i) PlaceWindow();
 }
 
 void HukidashiController::PlaceWindow() {
     const float below = IBattleScene::Current() ? WIN_POS_BOTTOM_BTL : WIN_POS_BOTTOM;
     m_window->Place().SetPivot(WindowPoint());
-    m_window->Place().SetAnchored({0, m_anchor_y == eAnchorY::Top ? WIN_POS_TOP : below});
+    m_window->Place().SetAnchored({0, m_anchor_y == eAnchorY::Top ? WIN_POS_TOP - m_lowered : below});
 }
 
 bool HukidashiController::TurnInward(const Rect& _view, bool _is_first) {

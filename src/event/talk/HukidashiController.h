@@ -16,8 +16,9 @@ struct HukidashiLine {
 
     std::u16string m_name = {}, m_mes = {};
     int m_target_id = -1;
-    Ref<Object> m_target = {};  ///< what the balloon follows; if empty, it stays at the position
-    int m_anchor = 0;           ///< 0 right, 1 centre, 2 left, and 3 to 5 the same below the speaker
+    Ref<Object> m_target = {};   ///< what the balloon follows; if empty, it stays at the position
+    int m_anchor = 0;            ///< 0 right, 1 centre, 2 left, and 3 to 5 the same below the speaker
+    bool m_stays_above = false;  ///< it comes nearer to the speaker before it turns to their other side
     Vec2 m_pos = {};
     int m_frame_type = 0;
     eSceneType m_scene = eSceneType::Map;
@@ -67,7 +68,7 @@ private:
     void SetupTexts(const HukidashiLine& _line);
     Vec2 MeasureMessage(const std::u16string& _mes);
     Vec2 WindowSize(Vec2 _mes_size) const;
-    void PlaceInView();
+    void PlaceInView(bool _stays_above);
     void PlaceWindow();
     /// Turns the balloon towards the inside of the view. Returns true if the window has to be placed again.
     bool TurnInward(const Rect& _view, bool _is_first);
@@ -85,6 +86,7 @@ private:
     eFrameType m_frame_type = eFrameType::None;
     eAnchorX m_anchor_x = eAnchorX::Right;
     eAnchorY m_anchor_y = eAnchorY::Top;
+    float m_lowered = 0;  ///< how much nearer to the speaker than usual it stands above them
     Vec2 m_staging_target_size;
     TaskRef m_staging_task;
     bool m_staging_up = false;

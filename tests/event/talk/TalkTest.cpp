@@ -77,7 +77,7 @@ TEST_F(TalkTest, TurnsTheWindowIntoTheView) {
     Save("talk_places");
 }
 
-TEST_F(TalkTest, DoesNotHideTheLeaderWhoTalksFromBehind) {
+TEST_F(TalkTest, DoesNotHideTheLeaderBehindOrInFrontOfTheSpeaker) {
     using X = HukidashiController::eAnchorX;
     using Y = HukidashiController::eAnchorY;
     Write(R"(
@@ -93,23 +93,29 @@ event below
 )");
     struct Case {
         Vec2 Leader;  ///< from the elder
+        float Room;   ///< from the elder to the upper edge of the view
         std::u16string Event;
         X AnchorX;
         Y AnchorY;
     };
-    for (const auto& [leader, event, x, y] : std::initializer_list<Case>{
-             {{0, 0.24f}, u"middle", X::Center, Y::Bottom},
-             {{-0.24f, 0.24f}, u"left", X::Right, Y::Bottom},
-             {{0, 0.24f}, u"below", X::Left, Y::Bottom},
-             {{0.24f, 0.05f}, u"left", X::Right, Y::Top},
-             {{0, -0.24f}, u"middle", X::Center, Y::Top},
+    const Rect view = MoveCamera::Main()->GetCameraRect();
+    for (const auto& [leader, room, event, x, y] : std::initializer_list<Case>{
+             {{0, 0.24f}, 1.5f, u"middle", X::Center, Y::Bottom},
+             {{-0.24f, 0.24f}, 1.5f, u"left", X::Right, Y::Bottom},
+             {{0, 0.24f}, 1.5f, u"below", X::Left, Y::Bottom},
+             {{0.24f, 0.05f}, 1.5f, u"left", X::Right, Y::Top},
+             {{0, -0.24f}, 1.5f, u"middle", X::Center, Y::Top},
+             {{0, -0.24f}, 0.85f, u"middle", X::Center, Y::Top},
+             {{0.24f, 0}, 0.85f, u"middle", X::Center, Y::Bottom},
          }) {
+        s_elder->Get<NPCController>()->Move_SetPosition({0, view.Top() - room});
         m_leader->Move_SetPosition(s_elder->Place.World().xy() + leader);
         Events.SetEventer(u"ev", event);
         ASSERT_TRUE(Until([&] { return IsWaiting(); }));
         const auto balloon = Object::FindFirst<HukidashiController>();
-        EXPECT_EQ(balloon->AnchorX(), x) << leader.x << " " << leader.y;
-        EXPECT_EQ(balloon->AnchorY(), y) << leader.x << " " << leader.y;
+        EXPECT_EQ(balloon->AnchorX(), x) << leader.x << " " << leader.y << " " << room;
+        EXPECT_EQ(balloon->AnchorY(), y) << leader.x << " " << leader.y << " " << room;
+        EXPECT_LE(balloon->m_window->Place().InWorld().Top(), view.Top());
         Tap();
         ASSERT_TRUE(Until([&] { return !HukidashiManager::Instance()->m_list_resistering; }));
     }
