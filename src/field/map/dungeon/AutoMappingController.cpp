@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "app/base/Util_Game.h"
 #include "field/map/data/FieldTileMapSerializeData.h"
+#include "field/map/dungeon/FloorGround.h"
 #include "field/map/dungeon/FloorPatterns.h"
 #include "field/map/dungeon/FloorThings.h"
 #include "field/map/dungeon/FloorTiles.h"
-#include "field/map/dungeon/FloorTrail.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Assets.h"
 #include "platform/object/Utf.h"
@@ -65,61 +66,26 @@ FloorGrid LayPatterns(const FloorLayout& layout, TileCounts tiles, FloorDice& di
     return layer;
 }
 
-/// Returns whether a pattern above this one lies so near that both would share an edge tile.
-bool IsNearPatternAbove(const FloorGrid& patterns, int pattern, int x, int y) {
-    constexpr int DISTANCE = 2;
-    for (int i = x - DISTANCE; i <= x + DISTANCE; ++i) {
-        for (int j = y - DISTANCE; j <= y + DISTANCE; ++j) {
-            if (patterns.At(i, j) > pattern) return true;
+/// Returns where the trail leads: in each room to the lamp nearest to its middle.
+std::vector<FloorPoint> StopsOfTrail(const FloorLayout& layout, const std::vector<Vec2>& lamps) {
+    std::vector<FloorPoint> stops;
+    for (const FloorLayout::AreaData& room : layout.Areas()) {
+        const int middle = (room.s_RoomMin.x + room.s_RoomMax.x) / 2;
+        int nearest = layout.Map().Width();
+        FloorPoint stop;
+        for (const Vec2 lamp : lamps) {
+            FloorPoint cell;
+            Util_Game::ConvertMapCoordinateToGrid(lamp, cell.x, cell.y, true, true);
+            while (cell.y < room.s_RoomMax.y && !IsFloor(layout.Map().At(cell.x, cell.y))) ++cell.y;
+            const bool is_inside = cell.x >= room.s_RoomMin.x && cell.x < room.s_RoomMax.x &&
+                                   cell.y >= room.s_RoomMin.y && cell.y < room.s_RoomMax.y;
+            if (!is_inside || std::abs(cell.x - middle) >= nearest) continue;
+            nearest = std::abs(cell.x - middle);
+            stop = cell;
         }
+        if (nearest < layout.Map().Width()) stops.push_back(stop);
     }
-    return false;
-}
-
-/// Draws a trail from room to room over the ground that the rooms' patterns leave bare. Nobody would take a few cells
-/// for a trail, so short pieces are left out.
-void WearTrail(FloorGrid& patterns, const FloorLayout& layout, FloorDice& dice) {
-    constexpr size_t SHORTEST = 7;
-    std::vector<FloorPoint> piece;
-    const auto finish = [&] {
-        for (const auto [x, y] : piece) {
-            if (piece.size() >= SHORTEST) patterns.Set(x, y, FloorPatterns::TRAIL);
-        }
-        piece.clear();
-    };
-    const FloorGrid laid = patterns;
-    const FloorTrail trail(layout, dice);
-    for (const FloorPoint cell : trail.Cells()) {
-        const bool is_bare = !IsNearPatternAbove(laid, FloorPatterns::BARE, cell.x, cell.y);
-        const FloorPoint way = piece.empty() ? FloorPoint{} : cell - piece.back();
-        if (!is_bare || std::abs(way.x) + std::abs(way.y) > 1) finish();
-        if (is_bare) piece.push_back(cell);
-    }
-    finish();
-}
-
-/// Lets the first pattern grow along the rock, in round patches, where the ground is still bare.
-void LetGrow(FloorGrid& patterns, FloorDice& dice) {
-    constexpr int FIRST_PATTERN = 1, GROWTH_PROBABILITY = 7;
-    const auto is_beside_rock = [&](int x, int y) {
-        return patterns.At(x - 1, y) == FloorPatterns::NO_GROUND || patterns.At(x + 1, y) == FloorPatterns::NO_GROUND ||
-               patterns.At(x, y - 1) == FloorPatterns::NO_GROUND || patterns.At(x, y + 1) == FloorPatterns::NO_GROUND;
-    };
-    const auto grow = [&](int x, int y) {
-        if (patterns.At(x, y) == FloorPatterns::BARE && !IsNearPatternAbove(patterns, FIRST_PATTERN, x, y))
-            patterns.Set(x, y, FIRST_PATTERN);
-    };
-    patterns.ForEach([&](int x, int y) {
-        if (patterns.At(x, y) == FloorPatterns::NO_GROUND || !is_beside_rock(x, y) || !dice.Chance(GROWTH_PROBABILITY))
-            return;
-        const int width = dice.Draw(2, 5), height = dice.Draw(1, 4);
-        for (int i = -width; i <= width; ++i) {
-            for (int j = -height; j <= height; ++j) {
-                const int across = i * height, down = j * width, reach = width * height;
-                if (across * across + down * down <= reach * reach) grow(x + i, y + j);
-            }
-        }
-    });
+    return stops;
 }
 
 FloorGrid ScatterObjects(const FloorGrid& map, TileCounts tiles, FloorDice& dice) {
@@ -162,17 +128,14 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     FloorDice dice(_seed);
     const FloorLayout layout = ConnectedLayout(_size, dice);
     const FloorGrid& map = layout.Map();
-    FloorGrid patterns = LayPatterns(layout, _tiles, dice);
+    const FloorGrid patterns = LayPatterns(layout, _tiles, dice);
     const FloorGrid objects = ScatterObjects(map, _tiles, dice);
 
     // The draws up to here decide over the layout, those from here on only over its look.
-    if (_tiles.m_patterns > 0) {
-        WearTrail(patterns, layout, dice);
-        LetGrow(patterns, dice);
-    }
     const FloorRelief relief(map, dice);
     FloorTiles drawn(relief.Cells(), dice);
     const FloorThings things(layout, relief.Cells(), _is_keepers, dice);
+    const FloorGround ground(layout, patterns, StopsOfTrail(layout, things.Lamps()), dice);
 
     using enum TileLayerType;
     auto floor = std::make_shared<FieldTileMapSerializeData>();
@@ -180,7 +143,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     floor->TileMapHeight = map.Height();
     floor->TileData = {
         ToLayer(u"Ground", Ground, -11000, drawn.Ground()),
-        ToLayer(u"Object Tile", Ground, -10000, drawn.Patterns(patterns)),
+        ToLayer(u"Object Tile", Ground, -10000, drawn.Patterns(ground.Corners())),
         ToLayer(u"Wall", Ground, -9000, drawn.Walls()),
         ToLayer(u"Overlay", Overlay, 1000, drawn.Night()),
         ToLayer(u"Large Object", Ground, -1100, things.Below()),

@@ -9,7 +9,9 @@ namespace {
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int GROUND = 16, GROUNDS = 8, TRAIL = 192, PATTERNS = 256, SHADED_GROUND = 1280;
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
-constexpr int SOMETIMES = 30, SELDOM = 2;  // chances in 101
+// Built patterns have no corners that only meet diagonally. These shapes are their broken edges.
+constexpr int UPPER_CORNERS = 3, LOWER_CORNERS = 12, BROKEN_NORTH = 6, BROKEN_SOUTH = 9;
+constexpr int SOMETIMES = 30;  // chances in 101
 
 constexpr int DEPTHS = FloorEdge::DEPTHS;
 using enum FloorEdge::eOpen;
@@ -194,71 +196,54 @@ FloorGrid FloorTiles::Walls() {
     return layer;
 }
 
-FloorGrid FloorTiles::WornSpots() {
-    FloorGrid worn(m_relief.Width() + 1, m_relief.Height() + 1, 0);
-    worn.ForEach([&](int x, int y) {
-        if (!m_dice.Chance(SELDOM)) return;
-        const int width = m_dice.Draw(1, 4), height = m_dice.Draw(1, 3);
-        for (int i = 0; i < width * height; ++i) worn.Set(x + i % width, y + i / width, 1);
-    });
-    return worn;
-}
-
-FloorGrid FloorTiles::CoveredCorners(const FloorGrid& _painted) {
-    FloorGrid corners(m_relief.Width() + 1, m_relief.Height() + 1, FloorPatterns::BARE);
-    const FloorGrid worn = WornSpots();
-    corners.ForEach([&](int x, int y) {
-        int painted = 0, pattern = FloorPatterns::BARE;
-        for (const FloorPoint cell : {FloorPoint{x - 1, y - 1}, {x, y - 1}, {x - 1, y}, {x, y}}) {
-            const int value = _painted.At(cell.x, cell.y);
-            if (value <= FloorPatterns::BARE) continue;
-            ++painted;
-            pattern = value;
-        }
-        if (painted >= 2 && (pattern == FloorPatterns::TRAIL || worn.At(x, y) == 0)) corners.Set(x, y, pattern);
-    });
-    return corners;
-}
-
-void FloorTiles::Shade(FloorGrid& _corners) {
-    constexpr int PATCH = 4, DARK = 55;  // cells between two draws, and how many of 101 are dark
-    FloorGrid clouds(_corners.Width() / PATCH + 2, _corners.Height() / PATCH + 2, 0);
-    clouds.ForEach([&](int x, int y) { clouds.Set(x, y, m_dice.Draw(0, 101)); });
-    const auto darkness = [&](int x, int y) {
-        const int column = x / PATCH, row = y / PATCH, right = x % PATCH, down = y % PATCH;
-        const auto across = [&](int r) {
-            return clouds.At(column, r) * (PATCH - right) + clouds.At(column + 1, r) * right;
-        };
-        return (across(row) * (PATCH - down) + across(row + 1) * down) / (PATCH * PATCH);
-    };
-    const auto is_apart = [&](int x, int y) {
-        for (int i = 0; i < 9; ++i) {
-            const int pattern = _corners.At(x - 1 + i % 3, y - 1 + i / 3);
-            if (pattern != FloorPatterns::BARE && pattern != FloorPatterns::SHADE) return false;
-        }
-        return true;
-    };
-    _corners.ForEach([&](int x, int y) {
-        if (darkness(x, y) >= DARK && is_apart(x, y)) _corners.Set(x, y, FloorPatterns::SHADE);
-    });
-}
-
-FloorGrid FloorTiles::Patterns(const FloorGrid& _painted) {
-    FloorGrid layer(m_relief.Width(), m_relief.Height(), EMPTY), covered = CoveredCorners(_painted);
-    Shade(covered);
+FloorGrid FloorTiles::Patterns(const FloorGrid& _corners) {
+    FloorGrid layer(m_relief.Width(), m_relief.Height(), EMPTY);
+    const FloorGrid broken = BrokenBlocks();
     m_relief.ForEach([&](int x, int y) {
         if (!ShowsGround(x, y)) return;
         int corners = 0, pattern = FloorPatterns::BARE;
         for (int corner = 0; corner < 4; ++corner) {
-            const int value = covered.At(x + corner % 2, y + corner / 2);
+            const int value = _corners.At(x + corner % 2, y + corner / 2);
             if (value == FloorPatterns::BARE) continue;
             corners |= 1 << corner;
             pattern = value;
         }
         if (corners == 0) return;
-        if (corners == ALL_CORNERS && m_dice.Chance(SOMETIMES)) corners = OTHER_MIDDLE;
+        if (FloorPatterns::IsBuilt(pattern)) {
+            const FloorPoint block = {x / PATTERN_SIDE, y / PATTERN_SIDE};
+            if (broken.At(block.x, block.y) != 0) corners = BrokenShape(_corners, block * PATTERN_SIDE, corners);
+        } else if (corners == ALL_CORNERS && m_dice.Chance(SOMETIMES)) {
+            corners = OTHER_MIDDLE;
+        }
         const int part = x % PATTERN_SIDE + PATTERN_SIDE * (y % PATTERN_SIDE);
         layer.Set(x, y, FirstTile(pattern) + CORNER_SHAPES * part + corners);
     });
     return layer;
+}
+
+FloorGrid FloorTiles::BrokenBlocks() {
+    constexpr int WIDTH = 7, HEIGHT = 5, BLOCKS = 2;  // so many are chosen from each part of the floor
+    FloorGrid broken(m_relief.Width() / PATTERN_SIDE + 1, m_relief.Height() / PATTERN_SIDE + 1, 0);
+    for (int y = 0; y < broken.Height(); y += HEIGHT) {
+        for (int x = 0; x < broken.Width(); x += WIDTH) {
+            for (int i = 0; i < BLOCKS; ++i) {
+                const int column = m_dice.Draw(0, WIDTH), row = m_dice.Draw(0, HEIGHT);
+                broken.Set(x + column, y + row, 1);
+            }
+        }
+    }
+    return broken;
+}
+
+int FloorTiles::BrokenShape(const FloorGrid& _corners, FloorPoint _block, int _shape) {
+    const auto is_covered = [&](int row) {
+        for (int x = 0; x <= PATTERN_SIDE; ++x) {
+            if (_corners.At(_block.x + x, _block.y + row) == FloorPatterns::BARE) return false;
+        }
+        return true;
+    };
+    const bool north = is_covered(0), middle = is_covered(1), south = is_covered(2);
+    if (_shape == ALL_CORNERS) return north && middle && south ? OTHER_MIDDLE : _shape;
+    if (_shape == LOWER_CORNERS && south) return BROKEN_NORTH;
+    return _shape == UPPER_CORNERS && north ? BROKEN_SOUTH : _shape;
 }

@@ -19,9 +19,8 @@ public:
     FloorGrid Walls();
     /// The night behind the rock, as a layer over the characters: clear where rock or ground go on below its edge.
     FloorGrid Night();
-    /// Turns a layer of patterns (BARE or the number of a pattern) into tiles with soft edges. They reach half a cell
-    /// beyond the painted cells.
-    FloorGrid Patterns(const FloorGrid& _painted);
+    /// Turns the patterns that cover the corners of the cells into tiles. They end in the middle of a cell.
+    FloorGrid Patterns(const FloorGrid& _corners);
 
 private:
     bool IsGround(int _x, int _y) const { return m_relief.At(_x, _y) >= R_RIDGE; }
@@ -37,12 +36,11 @@ private:
     int WallTile(int _x, int _y) const;
     int RidgeTile(int _x, int _y) const;
     int NightTile(int _x, int _y);
-    /// Chooses the corners of cells at which patterns are worn away.
-    FloorGrid WornSpots();
-    /// Returns the pattern that covers each corner of the cells.
-    FloorGrid CoveredCorners(const FloorGrid& _painted);
-    /// Darkens bare ground in large soft patches.
-    void Shade(FloorGrid& _corners);
+    /// Chooses blocks of 2 x 2 cells where what somebody has built is broken.
+    FloorGrid BrokenBlocks();
+    /// Returns the shape of a tile in a block where what somebody has built is broken: a hole in its middle, or a gap
+    /// in its border.
+    static int BrokenShape(const FloorGrid& _corners, FloorPoint _block, int _shape);
 
     const FloorGrid& m_relief;
     FloorDice& m_dice;

@@ -1,23 +1,29 @@
 #include "field/map/dungeon/FloorTrail.h"
 
+#include <algorithm>
 #include <queue>
+
+#include "field/map/dungeon/FloorClouds.h"
+#include "platform/object/Types.h"
 
 namespace {
 
-constexpr int UNKNOWN = -1, ON_TRAIL = -2;
-constexpr int EASIEST = 2, HARDEST = 9, BESIDE_ROCK = 25;  // how hard a cell is to cross
+constexpr int UNKNOWN = -1;
+constexpr int STRAIGHT = 10, DIAGONAL = 14;      // how long a step is
+constexpr int NEAR_ROCK[] = {60, 30, 12, 4, 0};  // how much harder a cell is to cross, by its distance from the rock
+constexpr int FARTHEST = static_cast<int>(std::size(NEAR_ROCK)) - 1;
 
 }  // namespace
 
-FloorTrail::FloorTrail(const FloorLayout& _layout, FloorDice& _dice)
-    : m_map(_layout.Map()), m_before(m_map.Width(), m_map.Height(), UNKNOWN) {
-    const auto middle = [](const FloorLayout::AreaData& room) {
-        return FloorPoint{(room.s_RoomMin.x + room.s_RoomMax.x) / 2,
-                          (room.s_RoomMin.y + WALL_HEIGHT + room.s_RoomMax.y) / 2};
-    };
-    if (_layout.Areas().empty()) return;
-    Explore(middle(_layout.Areas().front()), _dice);
-    for (const FloorLayout::AreaData& room : _layout.Areas()) FollowBack(middle(room));
+FloorTrail::FloorTrail(const FloorGrid& _map, const FloorGrid& _clearance, std::span<const FloorPoint> _stops,
+                       FloorDice& _dice)
+    : m_map(_map),
+      m_clearance(_clearance),
+      m_before(_map.Width(), _map.Height(), UNKNOWN),
+      m_trodden(_map.Width(), _map.Height(), 0) {
+    if (_stops.empty()) return;
+    Explore(_stops.front(), _dice);
+    for (const FloorPoint stop : _stops.subspan(1)) FollowBack(stop);
 }
 
 void FloorTrail::Explore(FloorPoint _start, FloorDice& _dice) {
@@ -26,6 +32,9 @@ void FloorTrail::Explore(FloorPoint _start, FloorDice& _dice) {
         FloorPoint m_cell, m_before;
         bool operator>(const Step& o) const { return m_effort > o.m_effort; }
     };
+    constexpr int HILLS = 7,
+                  ROUGHNESS = 12;  // cells from one hard place to the next, and percent that make a step longer
+    const FloorClouds rough(m_map.Width(), m_map.Height(), HILLS, _dice);
     std::priority_queue<Step, std::vector<Step>, std::greater<>> open;
     for (open.push({0, _start, _start}); !open.empty();) {
         const auto [effort, cell, before] = open.top();
@@ -33,21 +42,53 @@ void FloorTrail::Explore(FloorPoint _start, FloorDice& _dice) {
         const auto [x, y] = cell;
         if (!IsFloor(m_map.At(x, y)) || m_before.At(x, y) != UNKNOWN) continue;
         m_before.Set(x, y, before.x + m_map.Width() * before.y);
-        int further = effort + _dice.Draw(EASIEST, HARDEST);
-        for (const int side : {-1, 1}) {
-            if (!IsFloor(m_map.At(x + side, y)) || !IsFloor(m_map.At(x, y + side))) further += BESIDE_ROCK;
+        const int clearance = std::min({m_clearance.At(x, y), m_clearance.At(x + 1, y + 1), FARTHEST});
+        const int further = effort + NEAR_ROCK[clearance] + rough.At(x, y) / ROUGHNESS;
+        for (int i = 0; i < 9; ++i) {
+            const FloorPoint way = {i % 3 - 1, i / 3 - 1};
+            open.push({further + (way.x != 0 && way.y != 0 ? DIAGONAL : STRAIGHT), cell + way, cell});
         }
-        for (const FloorPoint step : {FloorPoint{0, -1}, {-1, 0}, {1, 0}, {0, 1}})
-            open.push({further, cell + step, cell});
     }
 }
 
+/// Goes on a little where the way meets the trail, so that both become one.
 void FloorTrail::FollowBack(FloorPoint _end) {
+    constexpr int SHARED = 4;
     const int width = m_map.Width();
-    for (FloorPoint cell = _end; m_before.At(cell.x, cell.y) >= 0;) {
-        const int before = m_before.At(cell.x, cell.y);
-        m_before.Set(cell.x, cell.y, ON_TRAIL);
-        m_cells.push_back(cell);
-        cell = {before % width, before / width};
+    std::vector<FloorPoint> way;
+    for (int shared = 0; m_before.At(_end.x, _end.y) != UNKNOWN && shared < SHARED;) {
+        way.push_back(_end);
+        shared += m_trodden.At(_end.x, _end.y);
+        m_trodden.Set(_end.x, _end.y, 1);
+        const int before = m_before.At(_end.x, _end.y);
+        if (before == _end.x + width * _end.y) break;
+        _end = {before % width, before / width};
+    }
+    Tread(way);
+}
+
+/// Rounds the bends of a way by drawing each of its cells to the middle of those around it.
+void FloorTrail::Tread(std::span<const FloorPoint> _way) {
+    constexpr int ROUNDS = 2, REACH = 3;
+    constexpr float HALF_WIDTH = 0.85f;  // more than half a diagonal, or the trail would have gaps
+    std::vector<Vec2> line;
+    for (const auto [x, y] : _way) line.push_back({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f});
+    const int count = static_cast<int>(line.size());
+    for (int round = 0; round < ROUNDS; ++round) {
+        const std::vector<Vec2> before = line;
+        for (int i = 0; i < count; ++i) {
+            const int reach = std::min({REACH, i, count - 1 - i});
+            Vec2 sum;
+            for (int j = i - reach; j <= i + reach; ++j) sum = sum + before[static_cast<size_t>(j)];
+            line[static_cast<size_t>(i)] = sum * (1.0f / static_cast<float>(2 * reach + 1));
+        }
+    }
+    for (const Vec2 point : line) {
+        const int left = static_cast<int>(point.x), top = static_cast<int>(point.y);
+        for (int i = 0; i < 4; ++i) {
+            const FloorPoint corner = {left + i % 2, top + i / 2};
+            const float x = static_cast<float>(corner.x) - point.x, y = static_cast<float>(corner.y) - point.y;
+            if (x * x + y * y <= HALF_WIDTH * HALF_WIDTH) m_corners.push_back(corner);
+        }
     }
 }

@@ -1,0 +1,151 @@
+#include "field/map/dungeon/FloorGround.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "field/map/dungeon/FloorClouds.h"
+#include "field/map/dungeon/FloorPatterns.h"
+#include "field/map/dungeon/FloorTrail.h"
+
+namespace {
+
+constexpr int BARE = FloorPatterns::BARE, FIRST_PATTERN = 1;
+
+}  // namespace
+
+FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns, std::span<const FloorPoint> _stops,
+                         FloorDice& _dice)
+    : m_map(_layout.Map()),
+      m_corners(m_map.Width() + 1, m_map.Height() + 1, BARE),
+      m_clearance(m_map.Width() + 1, m_map.Height() + 1, 0) {
+    MeasureClearance();
+    FloorGrid growing(m_corners.Width(), m_corners.Height(), FIRST_PATTERN);
+    for (const FloorLayout::AreaData& room : _layout.Areas()) {
+        const Cover cover = CoverOf(room, _patterns);
+        if (FloorPatterns::IsBuilt(cover.m_pattern)) {
+            Build(room, cover, _dice);
+        } else if (cover.m_pattern != BARE) {
+            for (int y = room.s_RoomMin.y; y <= room.s_RoomMax.y; ++y) {
+                for (int x = room.s_RoomMin.x; x <= room.s_RoomMax.x; ++x) growing.Set(x, y, cover.m_pattern);
+            }
+        }
+    }
+    const FloorTrail trail(m_map, m_clearance, _stops, _dice);
+    for (const auto [x, y] : trail.Corners()) {
+        if (IsApart(x, y, FloorPatterns::TRAIL)) m_corners.Set(x, y, FloorPatterns::TRAIL);
+    }
+    LetGrow(growing, _dice);
+    Shade(_dice);
+    DropStains();
+}
+
+void FloorGround::MeasureClearance() {
+    m_clearance.ForEach([&](int x, int y) {
+        const bool is_free = IsFloor(m_map.At(x - 1, y - 1)) && IsFloor(m_map.At(x, y - 1)) &&
+                             IsFloor(m_map.At(x - 1, y)) && IsFloor(m_map.At(x, y));
+        const int nearest = std::min({m_clearance.At(x - 1, y), m_clearance.At(x, y - 1), m_clearance.At(x - 1, y - 1),
+                                      m_clearance.At(x + 1, y - 1)});
+        m_clearance.Set(x, y, is_free ? nearest + 1 : 0);
+    });
+    for (int y = m_clearance.Height() - 1; y >= 0; --y) {
+        for (int x = m_clearance.Width() - 1; x >= 0; --x) {
+            const int nearest = std::min({m_clearance.At(x + 1, y), m_clearance.At(x, y + 1),
+                                          m_clearance.At(x + 1, y + 1), m_clearance.At(x - 1, y + 1)});
+            m_clearance.Set(x, y, std::min(m_clearance.At(x, y), nearest + 1));
+        }
+    }
+}
+
+FloorGround::Cover FloorGround::CoverOf(const FloorLayout::AreaData& _room, const FloorGrid& _patterns) const {
+    int cells = 0, painted = 0, pattern = BARE;
+    for (int y = _room.s_RoomMin.y; y < _room.s_RoomMax.y; ++y) {
+        for (int x = _room.s_RoomMin.x; x < _room.s_RoomMax.x; ++x) {
+            cells += m_map.At(x, y) == T_G_ROOM;
+            if (_patterns.At(x, y) <= BARE) continue;
+            ++painted;
+            pattern = _patterns.At(x, y);
+        }
+    }
+    return {pattern, 100 * painted / std::max(cells, 1)};
+}
+
+/// Covers as much of a room as its pattern does, in one rectangle that begins at the north wall.
+void FloorGround::Build(const FloorLayout::AreaData& _room, Cover _cover, FloorDice& _dice) {
+    enum { ALONG_THE_WALL, IN_THE_WEST, IN_THE_EAST, IN_THE_MIDDLE, FORMS };
+    constexpr int LEAST = 35, MOST = 70, NARROWEST = 3;
+    const FloorPoint first = _room.s_RoomMin + FloorPoint{0, WALL_HEIGHT}, last = _room.s_RoomMax - FloorPoint{0, 1};
+    const FloorPoint size = last - first;
+    const int form = _dice.Draw(0, FORMS), percent = std::clamp(_cover.m_percent, LEAST, MOST);
+    const int side = static_cast<int>(10 * std::sqrt(static_cast<float>(percent)));  // of the rectangle in the middle
+    const auto part = [NARROWEST](int extent, int share) { return std::max(extent * share / 100, NARROWEST); };
+    // Beyond the room's sides the floor ends below the rock, or as a threshold.
+    FloorPoint from = first - FloorPoint{1, 1}, to = last + FloorPoint{1, 1};
+    if (form == ALONG_THE_WALL || form == IN_THE_MIDDLE)
+        to.y = first.y + part(size.y, form == IN_THE_MIDDLE ? side : percent);
+    if (form == IN_THE_WEST) to.x = first.x + part(size.x, percent);
+    if (form == IN_THE_EAST) from.x = last.x - part(size.x, percent);
+    if (form == IN_THE_MIDDLE) {
+        from.x = first.x + (size.x - part(size.x, side)) / 2;
+        to.x = from.x + part(size.x, side);
+    }
+    for (int y = from.y; y <= to.y; ++y) {
+        for (int x = from.x; x <= to.x; ++x) m_corners.Set(x, y, _cover.m_pattern);
+    }
+}
+
+void FloorGround::LetGrow(const FloorGrid& _growing, FloorDice& _dice) {
+    constexpr int PATCH = 7, TUFT = 2, FARTHEST = 10, SPARSE = 48;
+    const FloorClouds patches(m_corners.Width(), m_corners.Height(), PATCH, _dice);
+    const FloorClouds tufts(m_corners.Width(), m_corners.Height(), TUFT, _dice);  // so that no edge is straight
+    m_corners.ForEach([&](int x, int y) {
+        const int pattern = _growing.At(x, y), lush = (3 * patches.At(x, y) + tufts.At(x, y)) / 4;
+        const int reach = (lush - SPARSE) * FARTHEST;
+        if (m_clearance.At(x, y) * (100 - SPARSE) < reach && IsApart(x, y, pattern)) m_corners.Set(x, y, pattern);
+    });
+}
+
+void FloorGround::Shade(FloorDice& _dice) {
+    constexpr int PATCH = 5, FARTHEST = 6, SPARSE = 35;
+    const FloorClouds damp(m_corners.Width(), m_corners.Height(), PATCH, _dice);
+    m_corners.ForEach([&](int x, int y) {
+        const int reach = (damp.At(x, y) - SPARSE) * FARTHEST;
+        if (m_clearance.At(x, y) * (100 - SPARSE) < reach && IsApart(x, y, FloorPatterns::SHADE))
+            m_corners.Set(x, y, FloorPatterns::SHADE);
+    });
+}
+
+bool FloorGround::IsApart(int _x, int _y, int _pattern) const {
+    for (int i = 0; i < 9; ++i) {
+        const int other = m_corners.At(_x - 1 + i % 3, _y - 1 + i / 3);
+        if (other != BARE && other != _pattern) return false;
+    }
+    return true;
+}
+
+void FloorGround::DropStains() {
+    constexpr size_t SMALLEST = 6;
+    FloorGrid seen(m_corners.Width(), m_corners.Height(), 0);
+    std::vector<FloorPoint> patch;
+    m_corners.ForEach([&](int left, int top) {
+        const int pattern = m_corners.At(left, top);
+        if (pattern == BARE || seen.At(left, top) != 0) return;
+        patch = {{left, top}};
+        seen.Set(left, top, 1);
+        size_t in_sight = 0;
+        bool is_held = pattern == FloorPatterns::TRAIL || FloorPatterns::IsBuilt(pattern);
+        for (size_t next = 0; next < patch.size(); ++next) {
+            const FloorPoint corner = patch[next];
+            const bool is_at_rock = m_clearance.At(corner.x, corner.y) == 0;
+            in_sight += !is_at_rock;
+            is_held = is_held || is_at_rock;
+            for (int i = 0; i < 9; ++i) {
+                const FloorPoint beside = corner + FloorPoint{i % 3 - 1, i / 3 - 1};
+                if (seen.At(beside.x, beside.y) != 0 || m_corners.At(beside.x, beside.y) != pattern) continue;
+                seen.Set(beside.x, beside.y, 1);
+                patch.push_back(beside);
+            }
+        }
+        if (is_held && in_sight >= SMALLEST) return;
+        for (const auto [x, y] : patch) m_corners.Set(x, y, BARE);
+    });
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <span>
+
+#include "field/map/dungeon/FloorDice.h"
+#include "field/map/dungeon/FloorLayout.h"
+
+/// Decides what covers the ground of a dungeon floor. What somebody has built is laid in rectangles with one side at a
+/// wall, one trail leads through the rooms, and what grows or gathers by itself leans on the rock. The rest stays calm.
+///
+/// Patterns end in the middle of cells, so it is the corners of the cells that are covered. No two corners of one cell
+/// have different patterns: no tile shows that.
+class FloorGround {
+public:
+    /// `_patterns` holds the layout's pattern for each cell: which one a room gets, and how much of it.
+    FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns, std::span<const FloorPoint> _stops,
+                FloorDice& _dice);
+
+    const FloorGrid& Corners() const { return m_corners; }  ///< the pattern that covers each corner, or BARE
+
+private:
+    struct Cover {
+        int m_pattern, m_percent;
+    };
+
+    void MeasureClearance();
+    Cover CoverOf(const FloorLayout::AreaData& _room, const FloorGrid& _patterns) const;
+    void Build(const FloorLayout::AreaData& _room, Cover _cover, FloorDice& _dice);
+    void LetGrow(const FloorGrid& _growing, FloorDice& _dice);
+    void Shade(FloorDice& _dice);
+    /// Returns whether a pattern fits there beside those that are there already.
+    bool IsApart(int _x, int _y, int _pattern) const;
+    /// Lays bare what would look like a stain: tiny patches, and those in the open.
+    void DropStains();
+
+    const FloorGrid& m_map;
+    FloorGrid m_corners;
+    FloorGrid m_clearance;  ///< how many cells the corners are from the rock
+};

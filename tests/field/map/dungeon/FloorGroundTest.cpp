@@ -1,0 +1,120 @@
+#include "field/map/dungeon/FloorGround.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "field/map/dungeon/FloorPatterns.h"
+
+namespace {
+
+constexpr int GRASS = 1, GRAVEL = 2, PLANKS = 4, PAVING = 5;
+constexpr FloorLayout::Size SIZE = {80, 60, 6, 10};
+
+/// A floor whose rooms have the given patterns in turn, with a trail to the middle of each.
+struct Floor {
+    Floor(int seed, const std::vector<int>& patterns) : m_dice(seed), m_layout(SIZE, m_dice) {
+        FloorGrid layer(SIZE.m_width, SIZE.m_height, FloorPatterns::BARE);
+        for (const auto& room : m_layout.Areas()) {
+            const FloorPoint middle = {(room.s_RoomMin.x + room.s_RoomMax.x) / 2,
+                                       (room.s_RoomMin.y + WALL_HEIGHT + room.s_RoomMax.y) / 2};
+            for (int x = room.s_RoomMin.x; x < middle.x; ++x)
+                layer.Set(x, middle.y, patterns[m_stops.size() % patterns.size()]);
+            m_stops.push_back(middle);
+        }
+        m_corners = FloorGround(m_layout, layer, m_stops, m_dice).Corners();
+    }
+
+    bool TouchesRock(int x, int y) const {
+        const FloorGrid& map = m_layout.Map();
+        return !IsFloor(map.At(x, y)) || !IsFloor(map.At(x - 1, y)) || !IsFloor(map.At(x, y - 1)) ||
+               !IsFloor(map.At(x - 1, y - 1));
+    }
+
+    /// Returns the patches that hang together, of all patterns.
+    std::vector<std::vector<FloorPoint>> Patches() const {
+        std::vector<std::vector<FloorPoint>> patches;
+        FloorGrid left = m_corners;
+        m_corners.ForEach([&](int x, int y) {
+            const int pattern = left.At(x, y);
+            if (pattern == FloorPatterns::BARE) return;
+            std::vector<FloorPoint>& patch = patches.emplace_back(1, FloorPoint{x, y});
+            left.Set(x, y, FloorPatterns::BARE);
+            for (size_t next = 0; next < patch.size(); ++next) {
+                for (int i = 0; i < 9; ++i) {
+                    const FloorPoint beside = patch[next] + FloorPoint{i % 3 - 1, i / 3 - 1};
+                    if (left.At(beside.x, beside.y) != pattern) continue;
+                    left.Set(beside.x, beside.y, FloorPatterns::BARE);
+                    patch.push_back(beside);
+                }
+            }
+        });
+        return patches;
+    }
+
+    FloorDice m_dice;
+    FloorLayout m_layout;
+    std::vector<FloorPoint> m_stops;
+    FloorGrid m_corners{0, 0, 0};
+};
+
+/// A patch in the middle of a room, or a ragged piece of paving, gives a generator away.
+TEST(FloorGround, FloorsAreRectanglesAndTheRestLeansOnRock) {
+    int floors = 0, grown = 0;
+    for (int seed = 1; seed <= 30; ++seed) {
+        const Floor floor(seed, {GRASS, PLANKS, GRAVEL, PAVING});
+        for (const auto& patch : floor.Patches()) {
+            const int pattern = floor.m_corners.At(patch[0].x, patch[0].y);
+            if (FloorPatterns::IsBuilt(pattern)) {
+                const auto [left, right] = std::ranges::minmax(patch, {}, &FloorPoint::x);
+                const auto [top, bottom] = std::ranges::minmax(patch, {}, &FloorPoint::y);
+                ASSERT_EQ(patch.size(), static_cast<size_t>((right.x - left.x + 1) * (bottom.y - top.y + 1))) << seed;
+                ++floors;
+            } else if (pattern != FloorPatterns::TRAIL) {
+                ASSERT_TRUE(std::ranges::any_of(patch, [&](FloorPoint p) { return floor.TouchesRock(p.x, p.y); }))
+                    << "seed " << seed << " pattern " << pattern << " at " << patch[0].x << ", " << patch[0].y;
+                ++grown;
+            }
+        }
+    }
+    EXPECT_GT(floors, 60);
+    EXPECT_GT(grown, 200);
+}
+
+TEST(FloorGround, NoCellHasTwoPatterns) {
+    for (int seed = 1; seed <= 30; ++seed) {
+        const Floor floor(seed, {GRASS, PLANKS, GRAVEL, PAVING});
+        floor.m_layout.Map().ForEach([&](int x, int y) {
+            int seen = FloorPatterns::BARE;
+            for (int corner = 0; corner < 4; ++corner) {
+                const int pattern = floor.m_corners.At(x + corner % 2, y + corner / 2);
+                if (pattern == FloorPatterns::BARE) continue;
+                ASSERT_TRUE(seen == FloorPatterns::BARE || seen == pattern) << seed << ": " << x << ", " << y;
+                seen = pattern;
+            }
+        });
+    }
+}
+
+TEST(FloorGround, OneNarrowTrailLeadsToAllStops) {
+    constexpr int WIDE = 4;
+    for (int seed = 1; seed <= 30; ++seed) {
+        const Floor floor(seed, {GRASS});
+        if (!floor.m_layout.IsConnected(1)) continue;
+        int trails = 0, wide = 0;
+        for (const auto& patch : floor.Patches())
+            trails += floor.m_corners.At(patch[0].x, patch[0].y) == FloorPatterns::TRAIL;
+        EXPECT_EQ(trails, 1) << seed;
+        const auto is_trail = [&](int x, int y) { return floor.m_corners.At(x, y) == FloorPatterns::TRAIL; };
+        for (const auto [x, y] : floor.m_stops)
+            EXPECT_TRUE(is_trail(x, y) || is_trail(x + 1, y) || is_trail(x, y + 1) || is_trail(x + 1, y + 1)) << seed;
+        floor.m_corners.ForEach([&](int x, int y) {
+            bool is_full = true;
+            for (int i = 0; i < WIDE * WIDE; ++i) is_full = is_full && is_trail(x + i % WIDE, y + i / WIDE);
+            wide += is_full;
+        });
+        EXPECT_LE(wide, 4) << seed;  // where ways meet
+    }
+}
+
+}  // namespace
