@@ -66,24 +66,32 @@ FloorGrid LayPatterns(const FloorLayout& layout, TileCounts tiles, FloorDice& di
     return layer;
 }
 
-/// Returns where the trail leads: in each room to the lamp nearest to its middle.
+/// Returns where the trail leads: in each room to the lamp nearest to its middle. Without one, it only leads through
+/// the room, or ends there.
 std::vector<FloorPoint> StopsOfTrail(const FloorLayout& layout, const std::vector<Vec2>& lamps) {
+    const FloorGrid& map = layout.Map();
+    const auto ground_below = [&](FloorPoint cell) {
+        while (map.Contains(cell.x, cell.y) && !IsFloor(map.At(cell.x, cell.y))) ++cell.y;
+        return cell;
+    };
     std::vector<FloorPoint> stops;
     for (const FloorLayout::AreaData& room : layout.Areas()) {
-        const int middle = (room.s_RoomMin.x + room.s_RoomMax.x) / 2;
-        int nearest = layout.Map().Width();
-        FloorPoint stop;
+        const FloorPoint middle = {(room.s_RoomMin.x + room.s_RoomMax.x) / 2,
+                                   (room.s_RoomMin.y + WALL_HEIGHT + room.s_RoomMax.y) / 2};
+        const bool is_end = &room == &layout.Areas().front() || &room == &layout.Areas().back();
+        int nearest = map.Width();
+        FloorPoint stop = ground_below(middle);
         for (const Vec2 lamp : lamps) {
             FloorPoint cell;
             Util_Game::ConvertMapCoordinateToGrid(lamp, cell.x, cell.y, true, true);
-            while (cell.y < room.s_RoomMax.y && !IsFloor(layout.Map().At(cell.x, cell.y))) ++cell.y;
+            cell = ground_below(cell);
             const bool is_inside = cell.x >= room.s_RoomMin.x && cell.x < room.s_RoomMax.x &&
                                    cell.y >= room.s_RoomMin.y && cell.y < room.s_RoomMax.y;
-            if (!is_inside || std::abs(cell.x - middle) >= nearest) continue;
-            nearest = std::abs(cell.x - middle);
+            if (!is_inside || std::abs(cell.x - middle.x) >= nearest) continue;
+            nearest = std::abs(cell.x - middle.x);
             stop = cell;
         }
-        if (nearest < layout.Map().Width()) stops.push_back(stop);
+        if ((nearest < map.Width() || is_end) && map.Contains(stop.x, stop.y)) stops.push_back(stop);
     }
     return stops;
 }
@@ -143,7 +151,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     floor->TileMapHeight = map.Height();
     floor->TileData = {
         ToLayer(u"Ground", Ground, -11000, drawn.Ground()),
-        ToLayer(u"Object Tile", Ground, -10000, drawn.Patterns(ground.Corners())),
+        ToLayer(u"Object Tile", Ground, -10000, drawn.Patterns(ground.Corners(), ground.Broken())),
         ToLayer(u"Wall", Ground, -9000, drawn.Walls()),
         ToLayer(u"Overlay", Overlay, 1000, drawn.Night()),
         ToLayer(u"Large Object", Ground, -1100, things.Below()),

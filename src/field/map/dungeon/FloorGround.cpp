@@ -17,6 +17,7 @@ FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns,
                          FloorDice& _dice)
     : m_map(_layout.Map()),
       m_corners(m_map.Width() + 1, m_map.Height() + 1, BARE),
+      m_broken(m_map.Width(), m_map.Height(), 0),
       m_clearance(m_map.Width() + 1, m_map.Height() + 1, 0) {
     MeasureClearance();
     FloorGrid growing(m_corners.Width(), m_corners.Height(), FIRST_PATTERN);
@@ -91,6 +92,25 @@ void FloorGround::Build(const FloorLayout::AreaData& _room, Cover _cover, FloorD
     for (int y = from.y; y <= to.y; ++y) {
         for (int x = from.x; x <= to.x; ++x) m_corners.Set(x, y, _cover.m_pattern);
     }
+    Break(from, to, _dice);
+}
+
+/// Their pictures are two tiles wide and begin in even columns, and that of the hole in an even row.
+void FloorGround::Break(FloorPoint _from, FloorPoint _to, FloorDice& _dice) {
+    constexpr int SIDE = 2, TRIES = 6;
+    const auto even = [](int n) { return n / SIDE * SIDE; };
+    const auto break_cells = [&](FloorPoint corner, int height) {
+        for (int i = 0; i < SIDE * height; ++i) {
+            if (!IsFloor(m_map.At(corner.x + i % SIDE, corner.y + i / SIDE))) return false;
+        }
+        for (int i = 0; i < SIDE * height; ++i) m_broken.Set(corner.x + i % SIDE, corner.y + i / SIDE, 1);
+        return true;
+    };
+    const auto column = [&] { return even(_dice.Draw(_from.x + 1, _to.x - SIDE)); };
+    for (int i = 0; i < TRIES && !break_cells({column(), even(_dice.Draw(_from.y + 1, _to.y - SIDE))}, SIDE); ++i) {
+    }
+    for (int i = 0; i < TRIES && !break_cells({column(), _to.y}, 1); ++i) {
+    }
 }
 
 void FloorGround::LetGrow(const FloorGrid& _growing, FloorDice& _dice) {
@@ -98,7 +118,7 @@ void FloorGround::LetGrow(const FloorGrid& _growing, FloorDice& _dice) {
     const FloorClouds patches(m_corners.Width(), m_corners.Height(), PATCH, _dice);
     const FloorClouds tufts(m_corners.Width(), m_corners.Height(), TUFT, _dice);  // so that no edge is straight
     m_corners.ForEach([&](int x, int y) {
-        const int pattern = _growing.At(x, y), lush = (3 * patches.At(x, y) + tufts.At(x, y)) / 4;
+        const int pattern = _growing.At(x, y), lush = (2 * patches.At(x, y) + tufts.At(x, y)) / 3;
         const int reach = (lush - SPARSE) * FARTHEST;
         if (m_clearance.At(x, y) * (100 - SPARSE) < reach && IsApart(x, y, pattern)) m_corners.Set(x, y, pattern);
     });
@@ -123,7 +143,7 @@ bool FloorGround::IsApart(int _x, int _y, int _pattern) const {
 }
 
 void FloorGround::DropStains() {
-    constexpr size_t SMALLEST = 6;
+    constexpr size_t SMALLEST = 6, SHORTEST_TRAIL = 3;
     FloorGrid seen(m_corners.Width(), m_corners.Height(), 0);
     std::vector<FloorPoint> patch;
     m_corners.ForEach([&](int left, int top) {
@@ -145,7 +165,7 @@ void FloorGround::DropStains() {
                 patch.push_back(beside);
             }
         }
-        if (is_held && in_sight >= SMALLEST) return;
+        if (is_held && in_sight >= (pattern == FloorPatterns::TRAIL ? SHORTEST_TRAIL : SMALLEST)) return;
         for (const auto [x, y] : patch) m_corners.Set(x, y, BARE);
     });
 }

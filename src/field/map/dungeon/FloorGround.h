@@ -17,6 +17,7 @@ public:
                 FloorDice& _dice);
 
     const FloorGrid& Corners() const { return m_corners; }  ///< the pattern that covers each corner, or BARE
+    const FloorGrid& Broken() const { return m_broken; }    ///< 1 for each cell with a piece of a hole or a gap
 
 private:
     struct Cover {
@@ -26,6 +27,8 @@ private:
     void MeasureClearance();
     Cover CoverOf(const FloorLayout::AreaData& _room, const FloorGrid& _patterns) const;
     void Build(const FloorLayout::AreaData& _room, Cover _cover, FloorDice& _dice);
+    /// Leaves a hole in a floor, and a gap in its southern border.
+    void Break(FloorPoint _from, FloorPoint _to, FloorDice& _dice);
     void LetGrow(const FloorGrid& _growing, FloorDice& _dice);
     void Shade(FloorDice& _dice);
     /// Returns whether a pattern fits there beside those that are there already.
@@ -34,6 +37,6 @@ private:
     void DropStains();
 
     const FloorGrid& m_map;
-    FloorGrid m_corners;
+    FloorGrid m_corners, m_broken;
     FloorGrid m_clearance;  ///< how many cells the corners are from the rock
 };

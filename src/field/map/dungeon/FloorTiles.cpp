@@ -9,8 +9,8 @@ namespace {
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int GROUND = 16, GROUNDS = 8, TRAIL = 192, PATTERNS = 256, SHADED_GROUND = 1280;
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
-// Built patterns have no corners that only meet diagonally. These shapes are their broken edges.
-constexpr int UPPER_CORNERS = 3, LOWER_CORNERS = 12, BROKEN_NORTH = 6, BROKEN_SOUTH = 9;
+// Built patterns have no corners that only meet diagonally. One of these shapes is a gap in their southern border.
+constexpr int UPPER_CORNERS = 3, BROKEN_BORDER = 9;
 constexpr int SOMETIMES = 30;  // chances in 101
 
 constexpr int DEPTHS = FloorEdge::DEPTHS;
@@ -196,9 +196,8 @@ FloorGrid FloorTiles::Walls() {
     return layer;
 }
 
-FloorGrid FloorTiles::Patterns(const FloorGrid& _corners) {
+FloorGrid FloorTiles::Patterns(const FloorGrid& _corners, const FloorGrid& _broken) {
     FloorGrid layer(m_relief.Width(), m_relief.Height(), EMPTY);
-    const FloorGrid broken = BrokenBlocks();
     m_relief.ForEach([&](int x, int y) {
         if (!ShowsGround(x, y)) return;
         int corners = 0, pattern = FloorPatterns::BARE;
@@ -209,41 +208,12 @@ FloorGrid FloorTiles::Patterns(const FloorGrid& _corners) {
             pattern = value;
         }
         if (corners == 0) return;
-        if (FloorPatterns::IsBuilt(pattern)) {
-            const FloorPoint block = {x / PATTERN_SIDE, y / PATTERN_SIDE};
-            if (broken.At(block.x, block.y) != 0) corners = BrokenShape(_corners, block * PATTERN_SIDE, corners);
-        } else if (corners == ALL_CORNERS && m_dice.Chance(SOMETIMES)) {
+        const bool is_built = FloorPatterns::IsBuilt(pattern);
+        if (corners == ALL_CORNERS && (is_built ? _broken.At(x, y) != 0 : m_dice.Chance(SOMETIMES)))
             corners = OTHER_MIDDLE;
-        }
+        if (is_built && corners == UPPER_CORNERS && _broken.At(x, y) != 0) corners = BROKEN_BORDER;
         const int part = x % PATTERN_SIDE + PATTERN_SIDE * (y % PATTERN_SIDE);
         layer.Set(x, y, FirstTile(pattern) + CORNER_SHAPES * part + corners);
     });
     return layer;
-}
-
-FloorGrid FloorTiles::BrokenBlocks() {
-    constexpr int WIDTH = 7, HEIGHT = 5, BLOCKS = 2;  // so many are chosen from each part of the floor
-    FloorGrid broken(m_relief.Width() / PATTERN_SIDE + 1, m_relief.Height() / PATTERN_SIDE + 1, 0);
-    for (int y = 0; y < broken.Height(); y += HEIGHT) {
-        for (int x = 0; x < broken.Width(); x += WIDTH) {
-            for (int i = 0; i < BLOCKS; ++i) {
-                const int column = m_dice.Draw(0, WIDTH), row = m_dice.Draw(0, HEIGHT);
-                broken.Set(x + column, y + row, 1);
-            }
-        }
-    }
-    return broken;
-}
-
-int FloorTiles::BrokenShape(const FloorGrid& _corners, FloorPoint _block, int _shape) {
-    const auto is_covered = [&](int row) {
-        for (int x = 0; x <= PATTERN_SIDE; ++x) {
-            if (_corners.At(_block.x + x, _block.y + row) == FloorPatterns::BARE) return false;
-        }
-        return true;
-    };
-    const bool north = is_covered(0), middle = is_covered(1), south = is_covered(2);
-    if (_shape == ALL_CORNERS) return north && middle && south ? OTHER_MIDDLE : _shape;
-    if (_shape == LOWER_CORNERS && south) return BROKEN_NORTH;
-    return _shape == UPPER_CORNERS && north ? BROKEN_SOUTH : _shape;
 }

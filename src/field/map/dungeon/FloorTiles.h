@@ -19,8 +19,9 @@ public:
     FloorGrid Walls();
     /// The night behind the rock, as a layer over the characters: clear where rock or ground go on below its edge.
     FloorGrid Night();
-    /// Turns the patterns that cover the corners of the cells into tiles. They end in the middle of a cell.
-    FloorGrid Patterns(const FloorGrid& _corners);
+    /// Turns the patterns that cover the corners of the cells into tiles. They end in the middle of a cell. What
+    /// somebody has built is broken in the cells where `_broken` isn't 0.
+    FloorGrid Patterns(const FloorGrid& _corners, const FloorGrid& _broken);
 
 private:
     bool IsGround(int _x, int _y) const { return m_relief.At(_x, _y) >= R_RIDGE; }
@@ -36,11 +37,6 @@ private:
     int WallTile(int _x, int _y) const;
     int RidgeTile(int _x, int _y) const;
     int NightTile(int _x, int _y);
-    /// Chooses blocks of 2 x 2 cells where what somebody has built is broken.
-    FloorGrid BrokenBlocks();
-    /// Returns the shape of a tile in a block where what somebody has built is broken: a hole in its middle, or a gap
-    /// in its border.
-    static int BrokenShape(const FloorGrid& _corners, FloorPoint _block, int _shape);
 
     const FloorGrid& m_relief;
     FloorDice& m_dice;

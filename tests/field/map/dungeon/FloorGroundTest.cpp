@@ -22,7 +22,9 @@ struct Floor {
                 layer.Set(x, middle.y, patterns[m_stops.size() % patterns.size()]);
             m_stops.push_back(middle);
         }
-        m_corners = FloorGround(m_layout, layer, m_stops, m_dice).Corners();
+        const FloorGround ground(m_layout, layer, m_stops, m_dice);
+        m_corners = ground.Corners();
+        m_broken = ground.Broken();
     }
 
     bool TouchesRock(int x, int y) const {
@@ -55,7 +57,7 @@ struct Floor {
     FloorDice m_dice;
     FloorLayout m_layout;
     std::vector<FloorPoint> m_stops;
-    FloorGrid m_corners{0, 0, 0};
+    FloorGrid m_corners{0, 0, 0}, m_broken{0, 0, 0};
 };
 
 /// A patch in the middle of a room, or a ragged piece of paving, gives a generator away.
@@ -94,6 +96,31 @@ TEST(FloorGround, NoCellHasTwoPatterns) {
             }
         });
     }
+}
+
+/// The picture of a hole has 2 x 2 tiles, and that of a gap in a border two. They are drawn for even columns and rows.
+TEST(FloorGround, PavingBreaksInWholePictures) {
+    constexpr int WHOLE = 15, SOUTHERN_BORDER = 3;
+    int holes = 0, gaps = 0;
+    for (int seed = 1; seed <= 30; ++seed) {
+        const Floor floor(seed, {PLANKS, PAVING});
+        const auto shape = [&](int x, int y) {
+            int covered = 0;
+            for (int i = 0; i < 4; ++i)
+                covered |= FloorPatterns::IsBuilt(floor.m_corners.At(x + i % 2, y + i / 2)) ? 1 << i : 0;
+            return floor.m_broken.At(x, y) != 0 ? covered : -1;
+        };
+        floor.m_broken.ForEach([&](int x, int y) {
+            const int broken = shape(x, y);
+            if (broken < 0) return;
+            ASSERT_TRUE(broken == WHOLE || broken == SOUTHERN_BORDER) << seed << ": " << x << ", " << y;
+            ASSERT_EQ(shape(x ^ 1, y), broken) << seed << ": " << x << ", " << y;
+            if (broken == WHOLE) ASSERT_EQ(shape(x, y ^ 1), broken) << seed << ": " << x << ", " << y;
+            ++(broken == WHOLE ? holes : gaps);
+        });
+    }
+    EXPECT_GT(holes, 400);
+    EXPECT_GT(gaps, 50);
 }
 
 TEST(FloorGround, OneNarrowTrailLeadsToAllStops) {

@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <map>
 #include <set>
 
 #include "field/map/dungeon/FloorPatterns.h"
@@ -105,7 +104,7 @@ TEST(FloorTiles, PatternsEndInTheMiddleOfCells) {
     const FloorGrid map = Map({"....", "....", "....", "...."});
     FloorGrid corners(5, 5, FloorPatterns::BARE);
     for (const auto& [x, y] : {std::pair(2, 1), {1, 2}, {2, 2}, {3, 2}, {2, 3}}) corners.Set(x, y, 2);
-    const FloorGrid tiles = FloorTiles(map, dice).Patterns(corners);
+    const FloorGrid tiles = FloorTiles(map, dice).Patterns(corners, FloorGrid(4, 4, 0));
     constexpr int SECOND_PATTERN = 320, ODD_COLUMN = 16, ODD_ROW = 32;
     const auto shape = [&](int x, int y) {
         return tiles.At(x, y) - SECOND_PATTERN - x % 2 * ODD_COLUMN - y % 2 * ODD_ROW;
@@ -117,34 +116,6 @@ TEST(FloorTiles, PatternsEndInTheMiddleOfCells) {
     EXPECT_EQ(shape(1, 1), 2 + 4 + 8);
     EXPECT_EQ(shape(2, 2), 1 + 2 + 4);
     EXPECT_EQ(shape(3, 2), 1);
-}
-
-/// A hole is a picture of 2 x 2 tiles and a gap in a border one of two, so neither may be cut.
-TEST(FloorTiles, PavingBreaksInWholePictures) {
-    constexpr int SIDE = 60, PAVING = 448, SHAPES = 16, HOLE = 0, GAP_NORTH = 6, GAP_SOUTH = 9;
-    const FloorGrid map = Map(std::vector<std::string>(SIDE, std::string(SIDE, '.')));
-    FloorGrid corners(SIDE + 1, SIDE + 1, FloorPatterns::BARE);
-    corners.ForEach([&](int x, int y) {
-        if (x % 15 > 2 && y % 15 > 3) corners.Set(x, y, 4);
-    });
-    std::map<int, int> count;
-    for (int seed = 1; seed <= 10; ++seed) {
-        FloorDice dice(seed);
-        const FloorGrid tiles = FloorTiles(map, dice).Patterns(corners);
-        const auto shape = [&](int x, int y) {
-            return tiles.At(x, y) < PAVING ? -1 : (tiles.At(x, y) - PAVING) % SHAPES;
-        };
-        map.ForEach([&](int x, int y) {
-            const int broken = shape(x, y);
-            if (broken != HOLE && broken != GAP_NORTH && broken != GAP_SOUTH) return;
-            ++count[broken];
-            ASSERT_EQ(shape(x ^ 1, y), broken) << x << ", " << y;
-            if (broken == HOLE) ASSERT_EQ(shape(x, y ^ 1), broken) << x << ", " << y;
-        });
-    }
-    EXPECT_GT(count[HOLE], 0);
-    EXPECT_GT(count[GAP_NORTH], 0);
-    EXPECT_GT(count[GAP_SOUTH], 0);
 }
 
 }  // namespace
