@@ -35,8 +35,8 @@ FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns,
     for (const auto [x, y] : trail.Corners()) {
         if (IsApart(x, y, FloorPatterns::TRAIL)) m_corners.Set(x, y, FloorPatterns::TRAIL);
     }
-    LetGrow(growing, _dice);
-    Shade(_dice);
+    LetGrow(growing, PLANTS, _dice);
+    LetGrow(FloorGrid(m_corners.Width(), m_corners.Height(), FloorPatterns::SHADE), DAMP, _dice);
     DropStains();
 }
 
@@ -113,24 +113,15 @@ void FloorGround::Break(FloorPoint _from, FloorPoint _to, FloorDice& _dice) {
     }
 }
 
-void FloorGround::LetGrow(const FloorGrid& _growing, FloorDice& _dice) {
-    constexpr int PATCH = 7, TUFT = 2, FARTHEST = 10, SPARSE = 48;
+void FloorGround::LetGrow(const FloorGrid& _growing, Growth _growth, FloorDice& _dice) {
+    constexpr int PATCH = 7, TUFT = 2;
+    const auto [farthest, bare] = _growth;
     const FloorClouds patches(m_corners.Width(), m_corners.Height(), PATCH, _dice);
     const FloorClouds tufts(m_corners.Width(), m_corners.Height(), TUFT, _dice);  // so that no edge is straight
     m_corners.ForEach([&](int x, int y) {
         const int pattern = _growing.At(x, y), lush = (2 * patches.At(x, y) + tufts.At(x, y)) / 3;
-        const int reach = (lush - SPARSE) * FARTHEST;
-        if (m_clearance.At(x, y) * (100 - SPARSE) < reach && IsApart(x, y, pattern)) m_corners.Set(x, y, pattern);
-    });
-}
-
-void FloorGround::Shade(FloorDice& _dice) {
-    constexpr int PATCH = 5, FARTHEST = 6, SPARSE = 35;
-    const FloorClouds damp(m_corners.Width(), m_corners.Height(), PATCH, _dice);
-    m_corners.ForEach([&](int x, int y) {
-        const int reach = (damp.At(x, y) - SPARSE) * FARTHEST;
-        if (m_clearance.At(x, y) * (100 - SPARSE) < reach && IsApart(x, y, FloorPatterns::SHADE))
-            m_corners.Set(x, y, FloorPatterns::SHADE);
+        if (m_clearance.At(x, y) * (100 - bare) < (lush - bare) * farthest && IsApart(x, y, pattern))
+            m_corners.Set(x, y, pattern);
     });
 }
 
@@ -143,7 +134,7 @@ bool FloorGround::IsApart(int _x, int _y, int _pattern) const {
 }
 
 void FloorGround::DropStains() {
-    constexpr size_t SMALLEST = 6, SHORTEST_TRAIL = 3;
+    constexpr size_t SMALLEST = 6, SHORTEST_TRAIL = 14;
     FloorGrid seen(m_corners.Width(), m_corners.Height(), 0);
     std::vector<FloorPoint> patch;
     m_corners.ForEach([&](int left, int top) {

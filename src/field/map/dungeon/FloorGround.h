@@ -23,14 +23,19 @@ private:
     struct Cover {
         int m_pattern, m_percent;
     };
+    struct Growth {
+        int m_farthest;  ///< how many cells from the rock it reaches at most
+        int m_bare;      ///< about how many percent of the rock it leaves out
+    };
+    static constexpr Growth PLANTS = {10, 48}, DAMP = {4, 40};
 
     void MeasureClearance();
     Cover CoverOf(const FloorLayout::AreaData& _room, const FloorGrid& _patterns) const;
     void Build(const FloorLayout::AreaData& _room, Cover _cover, FloorDice& _dice);
     /// Leaves a hole in a floor, and a gap in its southern border.
     void Break(FloorPoint _from, FloorPoint _to, FloorDice& _dice);
-    void LetGrow(const FloorGrid& _growing, FloorDice& _dice);
-    void Shade(FloorDice& _dice);
+    /// Covers the ground along the rock, here more and there less, with the patterns of `_growing`.
+    void LetGrow(const FloorGrid& _growing, Growth _growth, FloorDice& _dice);
     /// Returns whether a pattern fits there beside those that are there already.
     bool IsApart(int _x, int _y, int _pattern) const;
     /// Lays bare what would look like a stain: tiny patches, and those in the open.
