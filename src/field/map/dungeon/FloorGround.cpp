@@ -26,8 +26,8 @@ FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns,
         if (FloorPatterns::IsBuilt(cover.m_pattern)) {
             Build(room, cover, _dice);
         } else if (cover.m_pattern != BARE) {
-            for (int y = room.s_RoomMin.y; y <= room.s_RoomMax.y; ++y) {
-                for (int x = room.s_RoomMin.x; x <= room.s_RoomMax.x; ++x) growing.Set(x, y, cover.m_pattern);
+            for (int y = room.s_AreaMin.y; y <= room.s_AreaMax.y; ++y) {
+                for (int x = room.s_AreaMin.x; x <= room.s_AreaMax.x; ++x) growing.Set(x, y, cover.m_pattern);
             }
         }
     }
@@ -114,14 +114,20 @@ void FloorGround::Break(FloorPoint _from, FloorPoint _to, FloorDice& _dice) {
 }
 
 void FloorGround::LetGrow(const FloorGrid& _growing, Growth _growth, FloorDice& _dice) {
-    constexpr int PATCH = 7, TUFT = 2;
+    constexpr int PATCH = 7, TUFT = 3, BORDER = 16, MOST = 5;
     const auto [farthest, bare] = _growth;
     const FloorClouds patches(m_corners.Width(), m_corners.Height(), PATCH, _dice);
     const FloorClouds tufts(m_corners.Width(), m_corners.Height(), TUFT, _dice);  // so that no edge is straight
+    FloorGrid lush(m_corners.Width(), m_corners.Height(), 0);
+    lush.ForEach([&](int x, int y) {
+        const int growth = (2 * patches.At(x, y) + tufts.At(x, y)) / 3;
+        lush.Set(x, y, m_clearance.At(x, y) * (100 - bare) < (growth - bare) * farthest);
+    });
     m_corners.ForEach([&](int x, int y) {
-        const int pattern = _growing.At(x, y), lush = (2 * patches.At(x, y) + tufts.At(x, y)) / 3;
-        if (m_clearance.At(x, y) * (100 - bare) < (lush - bare) * farthest && IsApart(x, y, pattern))
-            m_corners.Set(x, y, pattern);
+        int around = 0;
+        for (int i = 0; i < 9; ++i) around += lush.At(x - 1 + i % 3, y - 1 + i / 3);
+        const int pattern = _growing.At(x + (tufts.At(x, y) - 50) / BORDER, y);
+        if (around >= MOST && IsApart(x, y, pattern)) m_corners.Set(x, y, pattern);  // this rounds the patches off
     });
 }
 
