@@ -70,28 +70,22 @@ FloorGrid LayPatterns(const FloorLayout& layout, TileCounts tiles, FloorDice& di
 /// the room, or ends there.
 std::vector<FloorPoint> StopsOfTrail(const FloorLayout& layout, const std::vector<Vec2>& lamps) {
     const FloorGrid& map = layout.Map();
-    const auto ground_below = [&](FloorPoint cell) {
-        while (map.Contains(cell.x, cell.y) && !IsFloor(map.At(cell.x, cell.y))) ++cell.y;
-        return cell;
-    };
     std::vector<FloorPoint> stops;
     for (const FloorLayout::AreaData& room : layout.Areas()) {
-        const FloorPoint middle = {(room.s_RoomMin.x + room.s_RoomMax.x) / 2,
-                                   (room.s_RoomMin.y + WALL_HEIGHT + room.s_RoomMax.y) / 2};
-        const bool is_end = &room == &layout.Areas().front() || &room == &layout.Areas().back();
+        const int middle = (room.s_RoomMin.x + room.s_RoomMax.x) / 2;
         int nearest = map.Width();
-        FloorPoint stop = ground_below(middle);
+        FloorPoint stop;
         for (const Vec2 lamp : lamps) {
             FloorPoint cell;
             Util_Game::ConvertMapCoordinateToGrid(lamp, cell.x, cell.y, true, true);
-            cell = ground_below(cell);
+            while (map.Contains(cell.x, cell.y) && !IsFloor(map.At(cell.x, cell.y))) ++cell.y;
             const bool is_inside = cell.x >= room.s_RoomMin.x && cell.x < room.s_RoomMax.x &&
                                    cell.y >= room.s_RoomMin.y && cell.y < room.s_RoomMax.y;
-            if (!is_inside || std::abs(cell.x - middle.x) >= nearest) continue;
-            nearest = std::abs(cell.x - middle.x);
+            if (!is_inside || std::abs(cell.x - middle) >= nearest) continue;
+            nearest = std::abs(cell.x - middle);
             stop = cell;
         }
-        if ((nearest < map.Width() || is_end) && map.Contains(stop.x, stop.y)) stops.push_back(stop);
+        if (nearest < map.Width()) stops.push_back(stop);
     }
     return stops;
 }

@@ -99,18 +99,19 @@ void FloorGround::Build(const FloorLayout::AreaData& _room, Cover _cover, FloorD
 void FloorGround::Break(FloorPoint _from, FloorPoint _to, FloorDice& _dice) {
     constexpr int SIDE = 2, TRIES = 6;
     const auto even = [](int n) { return n / SIDE * SIDE; };
-    const auto break_cells = [&](FloorPoint corner, int height) {
-        for (int i = 0; i < SIDE * height; ++i) {
-            if (!IsFloor(m_map.At(corner.x + i % SIDE, corner.y + i / SIDE))) return false;
+    const auto break_somewhere = [&](int top, int bottom, int height) {
+        for (int i = 0; i < TRIES; ++i) {
+            const int left = even(_dice.Draw(_from.x + 1, _to.x - SIDE)), row = _dice.Draw(top, bottom);
+            const FloorPoint corner = {left, height == SIDE ? even(row) : row};
+            std::vector<FloorPoint> cells;
+            for (int j = 0; j < SIDE * height; ++j) cells.push_back(corner + FloorPoint{j % SIDE, j / SIDE});
+            if (!std::ranges::all_of(cells, [&](FloorPoint p) { return IsFloor(m_map.At(p.x, p.y)); })) continue;
+            for (const auto [x, y] : cells) m_broken.Set(x, y, 1);
+            return;
         }
-        for (int i = 0; i < SIDE * height; ++i) m_broken.Set(corner.x + i % SIDE, corner.y + i / SIDE, 1);
-        return true;
     };
-    const auto column = [&] { return even(_dice.Draw(_from.x + 1, _to.x - SIDE)); };
-    for (int i = 0; i < TRIES && !break_cells({column(), even(_dice.Draw(_from.y + 1, _to.y - SIDE))}, SIDE); ++i) {
-    }
-    for (int i = 0; i < TRIES && !break_cells({column(), _to.y}, 1); ++i) {
-    }
+    break_somewhere(_from.y + 1, _to.y - SIDE, SIDE);
+    break_somewhere(_to.y, _to.y, 1);
 }
 
 void FloorGround::LetGrow(const FloorGrid& _growing, Growth _growth, FloorDice& _dice) {

@@ -32,9 +32,8 @@ void FloorTrail::Explore(FloorPoint _start, FloorDice& _dice) {
         FloorPoint m_cell, m_before;
         bool operator>(const Step& o) const { return m_effort > o.m_effort; }
     };
-    constexpr int HILLS = 7,
-                  ROUGHNESS = 12;  // cells from one hard place to the next, and percent that make a step longer
-    const FloorClouds rough(m_map.Width(), m_map.Height(), HILLS, _dice);
+    constexpr int PATCH = 7, ROUGHNESS = 12;  // some ground is harder to cross, which makes the trail bend
+    const FloorClouds rough(m_map.Width(), m_map.Height(), PATCH, _dice);
     std::priority_queue<Step, std::vector<Step>, std::greater<>> open;
     for (open.push({0, _start, _start}); !open.empty();) {
         const auto [effort, cell, before] = open.top();
