@@ -27,7 +27,7 @@ private:
         int m_farthest;  ///< how many cells from the rock it reaches at most
         int m_bare;      ///< about how many percent of the rock it leaves out
     };
-    static constexpr Growth PLANTS = {8, 46}, DAMP = {4, 40};
+    static constexpr Growth PLANTS = {6, 42}, DAMP = {4, 40};
 
     void MeasureClearance();
     Cover CoverOf(const FloorLayout::AreaData& _room, const FloorGrid& _patterns) const;
