@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int TEXT_SIZE = 32;
-constexpr float FROM_EDGE = 120, HEIGHT = 72, MARGIN = 32;
+constexpr float FROM_EDGE = 34, HEIGHT = 56, MARGIN = 32;  // low enough to leave answers and captions readable
 constexpr Color PAPER{0.118f, 0.176f, 0.271f, 0.9f}, INK{0.957f, 0.91f, 0.8f, 1};
 
 }  // namespace
