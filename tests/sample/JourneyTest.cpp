@@ -120,8 +120,9 @@ TEST(Journey, EveryAllyOfTheDungeonJoinsWithALine) {
 
 TEST(Journey, TheWayDownAsksAgainOnlyAfterAWalk) {
     Game game({.Map = CAVE, .Location = 1, .Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, FIRE_FREED}});
+    constexpr int GO_DOWN = 1;
     game.Examine({15, 2});
-    game.TalkThrough();
+    game.TalkThrough({GO_DOWN});
     game.WaitUntilFree();
     ASSERT_EQ(Game::MapName(), DUNGEON);
     game.Shot("dungeon");

@@ -34,8 +34,9 @@ void Board(Game& game, eRider vehicle) {
 
 /// Begins a run and skips to that floor. Below the first one the leader stands a few steps from the way down.
 void EnterDungeon(Game& game, int floor, int level) {
+    constexpr int GO_DOWN = 1;
     game.Examine({15, 2});
-    game.TalkThrough();
+    game.TalkThrough({GO_DOWN});
     game.WaitUntilFree();
     BattleGame::SetLevel({AKI, MINAMO}, level);
     if (floor == 1) return;

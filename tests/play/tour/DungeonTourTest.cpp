@@ -27,8 +27,9 @@ GameOptions AtTheDeepStairs() {
 
 void BeginARun(Tourist& you) {
     constexpr Cell DEEP_STAIRS = {15, 2};
+    constexpr int GO_DOWN = 1;
     you.Examine(DEEP_STAIRS);
-    you.Listen("deep_stairs");
+    you.Listen("deep_stairs", {GO_DOWN});
     you.Arrive(DUNGEON);
 }
 
