@@ -104,8 +104,9 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
         SetKeepersAttack(5000);
         game.TalkTo(KEEPER);
         game.TalkThrough();
-        game.AutoUntil(BattleCycle::TURN_FINISH);  // lost
-        game.WaitUntilFree();
+        game.AutoUntil(BattleCycle::TURN_FINISH);
+        game.WaitFor("a word on the defeat", [] { return !BattleGame::WaitingLine().empty(); });
+        game.TalkThrough();
         game.Shot("dungeon_keeper");
         EXPECT_TRUE(IsThere(KEEPER));
         EXPECT_FALSE(IsThere(WAY_DOWN));

@@ -124,7 +124,8 @@ TEST_F(Tour, TheAreasOfTheDungeon) {
         you.Look(name + "_keeper");
         you.TalkThrough();
         you.AutoUntil(TURN_FINISH);  // lost, which costs nothing down here
-        you.WaitUntilFree();
+        you.WaitFor("a word on the defeat", [] { return !BattleGame::WaitingLine().empty(); });
+        you.TalkThrough();
         EXPECT_EQ(Save().Rogue_GetLevel(), floor);
         floor += 10;
     }
