@@ -7,11 +7,17 @@
  <tile id="3"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="4"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="5"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="6"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="7"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="24"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="25"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="26"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="32"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="33"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="34"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="35"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="36"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="37"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="38"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="39"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="64"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="65"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="66"><properties><property name="coll" value="Block"/></properties></tile>
@@ -34,8 +40,6 @@
  <tile id="83"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="84"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="85"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="86"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="87"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="104"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="105"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="106"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -43,6 +47,14 @@
  <tile id="108"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="110"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="111"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="112"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="113"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="114"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="115"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="116"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="117"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="118"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="119"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="144"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="145"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="146"><properties><property name="coll" value="Block"/></properties></tile>
@@ -67,6 +79,14 @@
  <tile id="189"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="190"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="191"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="192"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="193"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="194"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="195"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="196"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="197"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="198"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="199"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="224"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="225"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="226"><properties><property name="coll" value="Block"/></properties></tile>
@@ -91,6 +111,14 @@
  <tile id="269"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="270"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="271"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="272"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="273"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="274"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="275"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="276"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="277"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="278"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="279"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="304"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="305"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="306"><properties><property name="coll" value="Block"/></properties></tile>
@@ -107,6 +135,12 @@
  <tile id="317"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="318"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="319"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="320"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="321"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="322"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="323"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="324"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="325"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="345"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="345" duration="250"/><frame tileid="1304" duration="250"/><frame tileid="1305" duration="250"/><frame tileid="1306" duration="250"/></animation></tile>
  <tile id="346"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="346" duration="250"/><frame tileid="1469" duration="250"/><frame tileid="1470" duration="250"/><frame tileid="1471" duration="250"/></animation></tile>
  <tile id="347"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="347" duration="250"/><frame tileid="1544" duration="250"/><frame tileid="1545" duration="250"/><frame tileid="1546" duration="250"/></animation></tile>
@@ -130,6 +164,12 @@
  <tile id="397"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="398"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="399"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="400"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="401"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="402"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="403"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="404"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="405"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="424"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="424" duration="250"/><frame tileid="1307" duration="250"/><frame tileid="1308" duration="250"/><frame tileid="1309" duration="250"/></animation></tile>
  <tile id="425"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="425" duration="250"/><frame tileid="1310" duration="250"/><frame tileid="1311" duration="250"/><frame tileid="1384" duration="250"/></animation></tile>
  <tile id="426"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="426" duration="250"/><frame tileid="1547" duration="250"/><frame tileid="1548" duration="250"/><frame tileid="1549" duration="250"/></animation></tile>
@@ -154,6 +194,12 @@
  <tile id="477"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="478"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="479"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="480"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="481"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="482"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="483"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="484"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="485"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="504"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="504" duration="250"/><frame tileid="1385" duration="250"/><frame tileid="1386" duration="250"/><frame tileid="1387" duration="250"/></animation></tile>
  <tile id="505"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="505" duration="250"/><frame tileid="1388" duration="250"/><frame tileid="1389" duration="250"/><frame tileid="1390" duration="250"/></animation></tile>
  <tile id="506"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="506" duration="250"/><frame tileid="1625" duration="250"/><frame tileid="1626" duration="250"/><frame tileid="1627" duration="250"/></animation></tile>
@@ -178,6 +224,12 @@
  <tile id="557"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="558"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="559"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="560"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="561"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="562"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="563"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="564"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="565"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="584"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="584" duration="250"/><frame tileid="1391" duration="250"/><frame tileid="1464" duration="250"/><frame tileid="1465" duration="250"/></animation></tile>
  <tile id="585"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="585" duration="250"/><frame tileid="1466" duration="250"/><frame tileid="1467" duration="250"/><frame tileid="1468" duration="250"/></animation></tile>
  <tile id="586"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="586" duration="250"/><frame tileid="1631" duration="250"/><frame tileid="1704" duration="250"/><frame tileid="1705" duration="250"/></animation></tile>
@@ -202,6 +254,12 @@
  <tile id="637"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="638"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="639"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="640"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="641"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="642"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="643"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="644"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="645"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="664"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="665"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="680"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -236,6 +294,12 @@
  <tile id="717"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="718"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="719"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="720"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="721"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="723"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="724"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="725"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="744"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="745"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="746"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -360,14 +424,14 @@
  <tile id="989"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="990"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="991"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1000"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1001"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1002"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1003"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1004"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1005"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1006"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1007"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1000"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1001"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1002"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1003"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1004"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1005"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1006"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1007"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1016"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1017"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1018"><properties><property name="coll" value="Block"/></properties></tile>
@@ -400,14 +464,14 @@
  <tile id="1069"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="1069" duration="250"/><frame tileid="1784" duration="250"/><frame tileid="1785" duration="250"/><frame tileid="1786" duration="250"/></animation></tile>
  <tile id="1070"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1071"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1080"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1081"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1082"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1083"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1084"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1085"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1086"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1087"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1080"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1081"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1082"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1083"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1084"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1085"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1086"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1087"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1096"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1097"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1098"><properties><property name="coll" value="Block"/></properties></tile>
@@ -448,14 +512,14 @@
  <tile id="1149"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1150"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1151"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1160"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1161"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1162"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1163"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1164"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1165"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1166"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1167"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1160"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1161"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1162"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1163"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1164"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1165"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1166"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1167"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1176"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1177"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1178"><properties><property name="coll" value="Block"/></properties></tile>
@@ -496,14 +560,14 @@
  <tile id="1229"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1230"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1231"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1240"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1241"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1242"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1243"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1244"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1245"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1246"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1247"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1240"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1241"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1242"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1243"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1244"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1245"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1246"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1247"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1256"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1257"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1258"><properties><property name="coll" value="Block"/></properties></tile>
@@ -530,8 +594,10 @@
  <tile id="1279"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1280"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="1280" duration="250"/><frame tileid="1281" duration="250"/><frame tileid="1282" duration="250"/><frame tileid="1283" duration="250"/></animation></tile>
  <tile id="1284"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="1284" duration="250"/><frame tileid="1285" duration="250"/><frame tileid="1286" duration="250"/><frame tileid="1287" duration="250"/></animation></tile>
+ <tile id="1296"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1297"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1298"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1299"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1300"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1301"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1302"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -594,11 +660,14 @@
  <tile id="1437"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1438"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1439"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="1440"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1441"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1442"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1443"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1444"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1440"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1441"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1442"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1443"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1444"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1445"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1446"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1447"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1456"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1457"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1458"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -631,18 +700,19 @@
  <tile id="1517"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1518"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1519"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1520"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1521"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1522"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1523"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1524"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1525"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1526"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1527"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1520"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1521"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1522"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1523"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1524"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1525"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1526"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1527"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1536"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1537"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1538"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1539"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1540"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1541"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1542"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1543"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -670,14 +740,14 @@
  <tile id="1597"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1598"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1599"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1600"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1601"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1602"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1603"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1604"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1605"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1606"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1607"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1600"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1601"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1602"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1603"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1604"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1605"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1606"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1607"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1616"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1617"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1618"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -685,6 +755,7 @@
  <tile id="1620"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1621"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1622"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1623"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1656"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1657"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1658"><properties><property name="coll" value="Block"/></properties></tile>
@@ -709,11 +780,22 @@
  <tile id="1677"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1678"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1679"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1680"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1681"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1682"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1683"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1684"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1685"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1686"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1687"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1696"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1697"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1698"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1699"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1700"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1701"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1702"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1703"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1736"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1737"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1738"><properties><property name="coll" value="Block"/></properties></tile>
@@ -738,10 +820,6 @@
  <tile id="1757"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1758"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1759"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1763"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1764"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1765"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1766"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1778"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1779"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1780"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -770,10 +848,6 @@
  <tile id="1837"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1838"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1839"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1843"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1844"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1845"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1846"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1857"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1858"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1859"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -136,7 +136,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     // The draws up to here decide over the layout, those from here on only over its look.
     const FloorRelief relief(map, dice);
     FloorTiles drawn(relief.Cells(), dice);
-    const FloorThings things(layout, relief.Cells(), _is_keepers, dice);
+    const FloorThings things(layout, relief.Cells(), objects, _is_keepers, dice);
     const FloorGround ground(layout, patterns, StopsOfTrail(layout, things.Lamps()), dice);
 
     using enum TileLayerType;
@@ -148,9 +148,9 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
         ToLayer(u"Object Tile", Ground, -10000, drawn.Patterns(ground.Corners(), ground.Broken())),
         ToLayer(u"Wall", Ground, -9000, drawn.Walls()),
         ToLayer(u"Overlay", Overlay, 1000, drawn.Night()),
-        ToLayer(u"Large Object", Ground, -1100, things.Below()),
-        ToLayer(u"Object", Ground, -1000, objects),
-        ToLayer(u"Foreground", Overlay, 1100, things.Above()),
+        ToLayer(u"Large Object", Ground, -1100, things.Large()),
+        ToLayer(u"Object", Ground, -1000, things.Small()),
+        ToLayer(u"Foreground", Overlay, 1100, things.Hanging()),
     };
     floor->m_lamps = things.Lamps();
     std::ranges::transform(map.Cells(), std::back_inserter(floor->m_tiles_step), GetStep);

@@ -1,10 +1,13 @@
 #include "field/map/dungeon/FloorRelief.h"
 
+#include <algorithm>
+#include <cstdlib>
+
 namespace {
 
-constexpr int LOW = -1, HIGH = 1;                       // cells that a crest lies above its wall
-constexpr int SHORTEST = 3, LONGEST = 7;                // columns at the same height
-constexpr int SOMETIMES = 35, MOSTLY = 70, RARELY = 9;  // chances in 101
+constexpr int SHORTEST = 4, LONGEST = 9;  // columns at the same height
+constexpr int TALLEST = 5;                // cells of a wall whose crest falls to a lower place
+constexpr int SOMETIMES = 50;             // chances in 101
 
 }  // namespace
 
@@ -15,7 +18,7 @@ FloorRelief::FloorRelief(const FloorGrid& _map, FloorDice& _dice)
         m_cells.Set(x, y, IsFloor(code) ? R_GROUND : IsWall(code) ? R_STONES : R_NIGHT);
     });
     BreakUpThinRock();
-    MoveCrests();
+    LowerCrests();
     Slope();
     LeaveBoulders();
     BreakUpThinRock();
@@ -39,25 +42,25 @@ bool FloorRelief::CanRise(int _x, int _y) const {
     return m_cells.At(_x, _y) == R_NIGHT;
 }
 
-void FloorRelief::MoveCrests() {
+/// Walls keep nearly one height, so that their crest bends where their foot does. At the end of a wall the crest always
+/// comes down.
+void FloorRelief::LowerCrests() {
     const FloorGrid walls = m_cells;
     const auto is_top = [&](int x, int y) { return walls.At(x, y) == R_STONES && walls.At(x, y - 1) == R_NIGHT; };
+    const auto is_end = [&](int x, int y) {  // and not a place where the wall goes on further up or down
+        return walls.At(x, y) != R_STONES && walls.At(x, y + WALL_HEIGHT) != R_STONES;
+    };
     walls.ForEach([&](int x, int y) {
         if (!is_top(x, y) || is_top(x - 1, y)) return;
-        for (int column = x, rise = m_dice.Draw(LOW, HIGH + 1); is_top(column, y);) {
-            // After a low place there is room again for what stands or hangs at walls.
-            const bool is_low = rise != LOW && !m_dice.Chance(SOMETIMES);
-            rise = is_low ? LOW : m_dice.Chance(SOMETIMES) ? HIGH : 0;
-            for (int length = m_dice.Draw(SHORTEST, LONGEST + 1); length > 0 && is_top(column, y); --length)
-                MoveCrest(column++, y, rise);
+        bool is_low = false;
+        for (int column = x; is_top(column, y); is_low = !is_low) {
+            for (int length = m_dice.Draw(SHORTEST, LONGEST + 1); length > 0 && is_top(column, y); --length, ++column) {
+                const bool is_below_ground = walls.At(column, y - 2) == R_GROUND;  // with one row of night between them
+                if (is_low || is_below_ground || is_end(column - 1, y) || is_end(column + 1, y))
+                    m_cells.Set(column, y, R_NIGHT);
+            }
         }
     });
-}
-
-void FloorRelief::MoveCrest(int _x, int _top, int _rise) {
-    const bool is_below_ground = m_cells.At(_x, _top - 2) == R_GROUND;  // with a single row of night between them
-    if (_rise < 0 || is_below_ground) m_cells.Set(_x, _top, R_NIGHT);
-    if (_rise > 0 && CanRise(_x, _top - 1)) m_cells.Set(_x, _top - 1, R_STONES);
 }
 
 /// Fills the corner below each place where the crest falls steeply.
@@ -66,7 +69,7 @@ void FloorRelief::Slope() {
     for (bool changed = true; changed;) {
         changed = false;
         m_cells.ForEach([&](int x, int y) {
-            if (!is_wall(x, y + 1) || !CanRise(x, y)) return;
+            if (!is_wall(x, y + 1) || is_wall(x, y + TALLEST) || !CanRise(x, y)) return;
             for (const int side : {x - 1, x + 1}) {
                 if (!is_wall(side, y - 1) || m_cells.At(side, y) == R_NIGHT) continue;
                 m_cells.Set(x, y, R_STONES);
@@ -87,23 +90,19 @@ bool FloorRelief::IsStraight(FloorPoint _cell, FloorPoint _along, FloorPoint _gr
     return true;
 }
 
-/// Leaves boulders in place of some of the night beside the ground: at most of its corners, and here and there along
-/// its straight edges.
+/// Leaves a boulder in place of the night at some of its corners on the ground, never two in one view.
 void FloorRelief::LeaveBoulders() {
-    constexpr FloorPoint UP = {0, -1}, DOWN = {0, 1}, LEFT = {-1, 0}, RIGHT = {1, 0};
-    constexpr struct {
-        FloorPoint m_along, m_ground, m_other_way, m_other_ground;
-        int m_chances;
-    } PLACES[] = {{LEFT, UP, DOWN, RIGHT, MOSTLY},
-                  {RIGHT, UP, DOWN, LEFT, MOSTLY},
-                  {LEFT, UP, RIGHT, UP, RARELY},
-                  {UP, LEFT, DOWN, LEFT, RARELY},
-                  {UP, RIGHT, DOWN, RIGHT, RARELY}};
+    constexpr FloorPoint UP = {0, -1}, DOWN = {0, 1}, LEFT = {-1, 0}, RIGHT = {1, 0}, VIEW = {24, 14};
     std::vector<FloorPoint> boulders;
+    const auto is_far = [&](FloorPoint cell) {
+        return std::ranges::none_of(boulders, [&](FloorPoint other) {
+            return std::abs(other.x - cell.x) < VIEW.x && std::abs(other.y - cell.y) < VIEW.y;
+        });
+    };
     m_cells.ForEach([&](int x, int y) {
-        for (const auto& place : PLACES) {
-            if (IsStraight({x, y}, place.m_along, place.m_ground) &&
-                IsStraight({x, y}, place.m_other_way, place.m_other_ground) && m_dice.Chance(place.m_chances))
+        for (const auto& [along, beside] : {std::pair(LEFT, RIGHT), {RIGHT, LEFT}}) {
+            if (IsStraight({x, y}, along, UP) && IsStraight({x, y}, DOWN, beside) && is_far({x, y}) &&
+                m_dice.Chance(SOMETIMES))
                 boulders.push_back({x, y});
         }
     });

@@ -21,8 +21,7 @@ public:
 
 private:
     void BreakUpThinRock();
-    void MoveCrests();
-    void MoveCrest(int _x, int _top, int _rise);
+    void LowerCrests();
     void Slope();
     void LeaveBoulders();
     /// Returns whether the night has a straight edge from a cell on, with the ground on that side.

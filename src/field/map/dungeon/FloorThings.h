@@ -7,26 +7,31 @@
 #include "field/map/dungeon/FloorRelief.h"
 #include "platform/object/Types.h"
 
-/// A rectangle of a dungeon's tile set that shows one thing.
+/// A rectangle of a dungeon's tile set that shows one thing, or a scene of several.
 struct FloorThing {
     int m_first_tile;
     FloorPoint m_size;
 };
 
-/// Furnishes a floor with what is larger than a cell: things that stand against the walls, things that lie in the rooms
-/// and may be walked over, and what stands on the rock around them. Small things gather in the corners. Apart from
-/// lamps, no thing is there twice in one view.
+/// Furnishes a floor: things stand and hang at the walls, a few lie in the rooms, and small scenes with one subject
+/// each lie in corners. The rest of the ground stays empty. Apart from lamps, no thing is there twice in one view.
 class FloorThings {
 public:
-    /// On a Keeper's floor its own things come first.
-    FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, bool _is_keepers, FloorDice& _dice);
+    /// `_small` holds the small things that the floor has drawn, of which few stay. On a Keeper's floor his own things
+    /// come first.
+    FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _small, bool _is_keepers,
+                FloorDice& _dice);
 
-    const FloorGrid& Below() const { return m_below; }          ///< the tiles below the characters
-    const FloorGrid& Above() const { return m_above; }          ///< the tiles above them
+    const FloorGrid& Large() const { return m_large; }
+    const FloorGrid& Small() const { return m_small; }
+    const FloorGrid& Hanging() const { return m_hanging; }      ///< from the crests of walls, over the night's edge
     const std::vector<Vec2>& Lamps() const { return m_lamps; }  ///< their flames, as points of the world
 
 private:
+    /// Things of the same kind keep a distance too, so that each is something to find.
+    enum eKind { LYING, STANDING, LAMP, FALLEN_STONES, SCENE, HANGING, SMALL };
     struct Placed {
+        eKind m_kind;
         int m_first_tile;
         FloorPoint m_corner;
     };
@@ -36,7 +41,7 @@ private:
     void FurnishWalls();
     /// The columns from that of `_foot`, in the wall's lowest row, up to `_end`.
     void FurnishWall(FloorPoint _foot, int _end);
-    /// Lays fallen stones along a wall, from its foot there to the east or to the west.
+    /// Lays fallen stones at a wall, from its foot there to the east or to the west.
     void HeapStones(std::span<const FloorThing> _heaps, FloorPoint _foot, bool _to_west = false);
     /// Returns whether nothing hides the wall and the ground in front of it where a heap would lie.
     bool IsBareFoot(FloorPoint _corner, int _width) const;
@@ -44,22 +49,21 @@ private:
     /// Returns whether there is room at that column of a wall: nothing hangs or stands there, the crest isn't too low,
     /// and it isn't the round end of the wall.
     bool IsBareWall(int _column, int _top) const;
-    void StandOnRims();
-    void StandBesideRooms();
-    bool IsRock(FloorPoint _corner, FloorPoint _size) const;
-    void GrowBesideRock();
-    void StrewCorners();
-    bool IsFree(FloorPoint _corner, FloorPoint _size) const;
-    /// Returns whether the same thing already stands fewer cells away.
-    bool IsNearItsLike(const FloorThing& _thing, FloorPoint _corner, FloorPoint _reach) const;
-    /// Chooses a thing that isn't seen elsewhere from this place. Returns null when all are.
-    const FloorThing* Choose(std::span<const FloorThing> _things, FloorPoint _corner);
-    void Place(FloorGrid& _layer, const FloorThing& _thing, FloorPoint _corner);
+    void SetScenes();
+    /// Leaves only those small things that lie beside rock, far from others.
+    void ThinOut(const FloorGrid& _small);
+    bool IsFree(FloorPoint _corner, FloorPoint _size, int _margin) const;
+    bool IsNear(eKind _kind, FloorPoint _corner, FloorPoint _reach) const;
+    /// Returns whether the same thing already lies fewer cells away.
+    bool IsNearItsLike(int _first_tile, FloorPoint _corner, FloorPoint _reach) const;
+    /// Chooses a thing that isn't there within `_reach`. Returns null when all are.
+    const FloorThing* Choose(std::span<const FloorThing> _things, FloorPoint _corner, FloorPoint _reach);
+    void Place(FloorGrid& _layer, eKind _kind, const FloorThing& _thing, FloorPoint _corner);
 
     const FloorGrid &m_map, &m_relief;
     bool m_is_keepers;
     FloorDice& m_dice;
-    FloorGrid m_below, m_above;
+    FloorGrid m_large, m_small, m_hanging;
     std::vector<Vec2> m_lamps;
     std::vector<Placed> m_placed;
 };

@@ -74,6 +74,7 @@ constexpr int STONES = 16, ROW_SHIFT = 4, RIDGE_HEIGHT = 4;
 constexpr int CRESTS = 1600, FEET = 1856, FACE = 2112, SIDES = FACE + STONES, ENDS = SIDES + 4 * STONES,
               SLOPES = ENDS + 4 * DEPTHS * STONES, RIDGES = SLOPES + 3 * STONES, TAPERS = RIDGES + STONES,
               FRIEZE = TAPERS + 2 * STONES;
+constexpr int LEANING_SIDES = 144, UPPER_SIDES = 1376;  // each with ground to the east, then to the west
 
 /// Returns which of the stones are seen in a cell.
 int Stones(int x, int y) { return (x + ROW_SHIFT * y) % STONES; }
@@ -161,8 +162,11 @@ int FloorTiles::WallTile(int _x, int _y) const {
     }
     if (sides & (EAST | WEST)) {
         const bool to_west = sides & WEST;
-        const int shape = 2 * to_west + (SlopesInto(to_west ? _x - 1 : _x + 1, _y) != 0);
-        return sides & SOUTH ? ENDS + STONES * (DEPTHS * shape + (to_west ? east : west)) : SIDES + STONES * shape;
+        const int beside = to_west ? _x - 1 : _x + 1, shape = 2 * to_west + (SlopesInto(beside, _y) != 0);
+        if (sides & SOUTH) return ENDS + STONES * (DEPTHS * shape + (to_west ? east : west));
+        const auto slopes = [&](int row) { return SlopesInto(beside, row) != 0; };
+        if (slopes(_y) || slopes(_y - 1) || slopes(_y - 2)) return SIDES + STONES * shape;
+        return (m_foot.Sides(_x, _y + 1) & SOUTH ? LEANING_SIDES : UPPER_SIDES) + STONES * to_west;
     }
     if (sides & SOUTH) return FEET + STONES * (DEPTHS * west + east);
     return m_foot.Sides(_x, _y + 1) & SOUTH ? FRIEZE : FACE;

@@ -110,22 +110,20 @@ TEST(AutoMappingController, LargeThingsLeaveTheWayFree) {
     }
 }
 
-/// A generator is given away by the same statue at both ends of a room.
+/// A generator is given away by the same skull or statue at both ends of a room.
 TEST(AutoMappingController, NoThingIsThereTwiceInOneView) {
-    constexpr int VIEW_WIDTH = 24, VIEW_HEIGHT = 14, ON_ROCK = 1344, ON_ROCK_EAST = 1376, FALLEN_STONES = 1408;
-    const std::set<int> things = {640, 644, 664, 668,  768,  772,  802,  804,  806, 832,
-                                  834, 864, 870, 1344, 1346, 1348, 1408, 1412, 1414};
+    constexpr int VIEW_WIDTH = 24, VIEW_HEIGHT = 14;
+    const std::set<int> things = {0,   3,   32,   35,   48,   51,   64,   67,   83,   84,   85,   86,  87,
+                                  112, 113, 640,  644,  664,  668,  768,  772,  802,  804,  806,  832, 834,
+                                  864, 870, 1024, 1028, 1344, 1346, 1348, 1350, 1412, 1414, 1440, 1442};
     for (int seed = 1; seed <= 30; ++seed) {
         const auto floor = AutoMappingController::Create(LARGE, TILES, seed, seed % 2 == 0);
         const auto layers = CellsOf(*floor);
         std::map<int, std::vector<std::pair<int, int>>> places;
         for (int cell = 0; cell < static_cast<int>(floor->m_tiles_step.size()); ++cell) {
-            const auto at = static_cast<size_t>(cell);
             const std::pair place = {cell % floor->TileMapWidth, cell / floor->TileMapWidth};
-            for (int tile : {layers[4][at], layers[6][at]}) {
-                ASSERT_TRUE(tile < ON_ROCK || tile >= FALLEN_STONES || floor->m_tiles_step[at] == 0)
-                    << seed << ' ' << cell;
-                if (tile >= ON_ROCK_EAST && tile < FALLEN_STONES) tile -= ON_ROCK_EAST - ON_ROCK;
+            for (const size_t layer : {4, 5, 6}) {
+                const int tile = layers[layer][static_cast<size_t>(cell)];
                 if (!things.contains(tile)) continue;
                 for (const auto [x, y] : places[tile]) {
                     ASSERT_TRUE(std::abs(x - place.first) >= VIEW_WIDTH || std::abs(y - place.second) >= VIEW_HEIGHT)
@@ -134,6 +132,7 @@ TEST(AutoMappingController, NoThingIsThereTwiceInOneView) {
                 places[tile].push_back(place);
             }
         }
+        EXPECT_GT(places.size(), 12u) << seed;
     }
 }
 
