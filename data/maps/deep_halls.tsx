@@ -153,6 +153,12 @@
  <tile id="347"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="348"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="349"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="352"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="353"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="354"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="355"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="356"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="357"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="384"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="385"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="386"><properties><property name="coll" value="Block"/></properties></tile>
@@ -182,6 +188,12 @@
  <tile id="428"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="429"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="430"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="432"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="433"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="434"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="435"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="436"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="437"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="464"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="465"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="466"><properties><property name="coll" value="Block"/></properties></tile>
@@ -212,6 +224,12 @@
  <tile id="509"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="510"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="511"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="512"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="513"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="514"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="515"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="516"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="517"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="544"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="545"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="546"><properties><property name="coll" value="Block"/></properties></tile>
@@ -242,6 +260,12 @@
  <tile id="589"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="590"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="591"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="592"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="593"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="594"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="595"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="596"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="597"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="624"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="625"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="626"><properties><property name="coll" value="Block"/></properties></tile>

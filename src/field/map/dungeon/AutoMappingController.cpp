@@ -148,7 +148,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
         ToLayer(u"Object Tile", Ground, -10000, drawn.Patterns(ground.Corners(), ground.Broken())),
         ToLayer(u"Wall", Ground, -9000, drawn.Walls()),
         ToLayer(u"Overlay", Overlay, 1000, drawn.Night()),
-        ToLayer(u"Large Object", Ground, -1100, things.Large()),
+        ToLayer(FloorThings::LAYER, Ground, -1100, things.Large()),
         ToLayer(u"Object", Ground, -1000, things.Small()),
         ToLayer(u"Foreground", Overlay, 1100, things.Hanging()),
     };

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int SHORTEST = 4, LONGEST = 9;  // columns at the same height
+constexpr int SHORTEST = 3, LONGEST = 6;  // columns of a low place, and half as many as between two
 constexpr int TALLEST = 5;                // cells of a wall whose crest falls to a lower place
 constexpr int SOMETIMES = 50;             // chances in 101
 
@@ -54,7 +54,8 @@ void FloorRelief::LowerCrests() {
         if (!is_top(x, y) || is_top(x - 1, y)) return;
         bool is_low = false;
         for (int column = x; is_top(column, y); is_low = !is_low) {
-            for (int length = m_dice.Draw(SHORTEST, LONGEST + 1); length > 0 && is_top(column, y); --length, ++column) {
+            for (int length = m_dice.Draw(SHORTEST, LONGEST + 1) * (is_low ? 1 : 2); length > 0 && is_top(column, y);
+                 --length, ++column) {
                 const bool is_below_ground = walls.At(column, y - 2) == R_GROUND;  // with one row of night between them
                 if (is_low || is_below_ground || is_end(column - 1, y) || is_end(column + 1, y))
                     m_cells.Set(column, y, R_NIGHT);

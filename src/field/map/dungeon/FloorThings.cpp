@@ -22,9 +22,9 @@ constexpr FloorThing HANGINGS[] = {
 constexpr FloorThing LYING_THINGS[] = {{640, FLAT}, {644, FLAT}, {664, FLAT}, {668, FLAT}};
 constexpr FloorThing CENTREPIECE[] = {{688, LARGE}}, KEEPERS_CENTREPIECE[] = {{728, LARGE}};
 constexpr FloorThing USUAL_LAMP = {800, NARROW}, KEEPERS_LAMP = {868, NARROW};
-constexpr FloorThing STANDING_THINGS[] = {{768, WIDE},    {772, WIDE},    {1024, WIDE},  {1028, WIDE},  {802, NARROW},
-                                          {804, NARROW},  {806, NARROW},  {832, NARROW}, {834, NARROW}, {1344, NARROW},
-                                          {1346, NARROW}, {1348, NARROW}, {1350, NARROW}};
+constexpr FloorThing WIDE_THINGS[] = {{768, WIDE}, {772, WIDE}, {1024, WIDE}, {1028, WIDE}};
+constexpr FloorThing NARROW_THINGS[] = {{802, NARROW},  {804, NARROW},  {806, NARROW},  {832, NARROW}, {834, NARROW},
+                                        {1344, NARROW}, {1346, NARROW}, {1348, NARROW}, {1350, NARROW}};
 constexpr FloorThing KEEPERS_STANDING[] = {{864, WIDE}, {870, NARROW}};
 
 // Stones that fell from a wall, two cells tall: one on the wall, one on the ground.
@@ -32,7 +32,8 @@ constexpr FloorThing HEAPS_WEST[] = {{1412, GROUP}, {1440, GROUP}, {1444, GROUP}
 constexpr FloorThing HEAPS_EAST[] = {{1414, GROUP}, {1442, GROUP}, {1446, GROUP}};
 
 constexpr FloorPoint VIEW = {24, 14}, TWO_VIEWS = VIEW * 2;
-constexpr FloorPoint BETWEEN_LAMPS = {15, 9}, BETWEEN_SCENES = {10, 7}, BETWEEN_SMALL = {7, 5};
+constexpr FloorPoint BETWEEN_LAMPS = {15, 9}, BETWEEN_SCENES = {10, 7}, BETWEEN_SMALL = {7, 5},
+                     BETWEEN_STANDING = {9, 6};
 constexpr Vec2 FLAME = {0.12f, 0.36f};  // of a lamp, from the foot of its left column
 
 constexpr int CELLS_A_THING = 150;          // of a room
@@ -43,6 +44,13 @@ constexpr int MOSTLY = 75, SOMETIMES = 25;  // chances in 101
 bool IsWithin(FloorPoint way, FloorPoint reach) { return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y; }
 
 }  // namespace
+
+void FloorThing::PutInto(FloorGrid& _layer, FloorPoint _corner) const {
+    for (int y = 0; y < m_size.y; ++y) {
+        for (int x = 0; x < m_size.x; ++x)
+            _layer.Set(_corner.x + x, _corner.y + y, m_first_tile + TILESET_WIDTH * y + x);
+    }
+}
 
 FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _small,
                          bool _is_keepers, FloorDice& _dice)
@@ -81,11 +89,23 @@ const FloorThing* FloorThings::Choose(std::span<const FloorThing> _things, Floor
 }
 
 void FloorThings::Place(FloorGrid& _layer, eKind _kind, const FloorThing& _thing, FloorPoint _corner) {
-    for (int y = 0; y < _thing.m_size.y; ++y) {
-        for (int x = 0; x < _thing.m_size.x; ++x)
-            _layer.Set(_corner.x + x, _corner.y + y, _thing.m_first_tile + TILESET_WIDTH * y + x);
-    }
+    _thing.PutInto(_layer, _corner);
     m_placed.push_back({_kind, _thing.m_first_tile, _corner});
+}
+
+void FloorThings::TakeAway(FloorGrid& _large, FloorPoint _cell) {
+    for (const std::span<const FloorThing> things : {std::span<const FloorThing>(SCENES), {LYING_THINGS}}) {
+        for (const FloorThing& thing : things) {
+            const int tile = _large.At(_cell.x, _cell.y) - thing.m_first_tile;
+            const FloorPoint part = {tile % TILESET_WIDTH, tile / TILESET_WIDTH};
+            if (tile < 0 || part.x >= thing.m_size.x || part.y >= thing.m_size.y) continue;
+            for (int i = 0; i < thing.m_size.x * thing.m_size.y; ++i) {
+                const FloorPoint corner = _cell - part;
+                _large.Set(corner.x + i % thing.m_size.x, corner.y + i / thing.m_size.x, EMPTY);
+            }
+            return;
+        }
+    }
 }
 
 void FloorThings::FurnishRooms(const std::vector<FloorLayout::AreaData>& _rooms) {
@@ -146,21 +166,34 @@ void FloorThings::HangOnWall(int _column, int _top) {
     if (const FloorThing* thing = Choose(HANGINGS, corner, VIEW)) Place(m_hanging, HANGING, *thing, corner);
 }
 
+const FloorThing* FloorThings::ChooseForWall(FloorPoint _corner) {
+    const auto fits = [&](const FloorThing* thing) {
+        return thing && IsBareWall(_corner.x, _corner.y) && IsBareWall(_corner.x + thing->m_size.x - 1, _corner.y);
+    };
+    if (!IsNear(LAMP, _corner, BETWEEN_LAMPS)) {
+        const FloorThing& lamp = m_is_keepers ? KEEPERS_LAMP : USUAL_LAMP;
+        return fits(&lamp) ? &lamp : nullptr;
+    }
+    if (IsNear(STANDING, _corner, BETWEEN_STANDING)) return nullptr;
+    for (const std::span<const FloorThing> things :
+         {std::span<const FloorThing>(KEEPERS_STANDING), {WIDE_THINGS}, {NARROW_THINGS}}) {
+        if (things.data() == KEEPERS_STANDING && !m_is_keepers) continue;
+        const FloorThing* thing = Choose(things, _corner, VIEW);
+        if (fits(thing)) return thing;
+    }
+    return nullptr;
+}
+
 void FloorThings::FurnishWall(FloorPoint _foot, int _end) {
     const int top = _foot.y - WALL_HEIGHT + 1;
-    const FloorThing& lamp = m_is_keepers ? KEEPERS_LAMP : USUAL_LAMP;
     for (int x = _foot.x; x < _end;) {
-        for (int gap = m_dice.Draw(1, 6); gap > 0 && x < _end; --gap) HangOnWall(x++, top);
+        for (int gap = m_dice.Draw(1, 5); gap > 0 && x < _end; --gap) HangOnWall(x++, top);
         const FloorPoint corner = {x, top};
-        const bool is_dark = !IsNear(LAMP, corner, BETWEEN_LAMPS);
-        const FloorThing* thing = is_dark ? &lamp : nullptr;
-        if (!is_dark && IsNear(STANDING, corner, BETWEEN_SMALL)) continue;
-        if (!thing && m_is_keepers) thing = Choose(KEEPERS_STANDING, corner, VIEW);
-        if (!thing) thing = Choose(STANDING_THINGS, corner, VIEW);
-        if (!thing || x + thing->m_size.x > _end || !IsBareWall(x, top) || !IsBareWall(x + thing->m_size.x - 1, top))
-            continue;
-        Place(m_large, is_dark ? LAMP : STANDING, *thing, corner);
-        if (is_dark) m_lamps.push_back(Util_Game::ConvertGridToMapCoordinate(x, _foot.y) + FLAME);
+        const FloorThing* thing = ChooseForWall(corner);
+        if (!thing || x + thing->m_size.x > _end) continue;
+        const bool is_lamp = thing == &USUAL_LAMP || thing == &KEEPERS_LAMP;
+        Place(m_large, is_lamp ? LAMP : STANDING, *thing, corner);
+        if (is_lamp) m_lamps.push_back(Util_Game::ConvertGridToMapCoordinate(x, _foot.y) + FLAME);
         x += thing->m_size.x;
     }
 }
@@ -198,7 +231,7 @@ void FloorThings::ThinOut(const FloorGrid& _small) {
         const bool is_at_rock = !IsFloor(m_map.At(x - 1, y)) || !IsFloor(m_map.At(x + 1, y)) ||
                                 !IsFloor(m_map.At(x, y - 1)) || !IsFloor(m_map.At(x, y + 1));
         if (_small.At(x, y) == EMPTY || !is_at_rock || m_large.At(x, y) != EMPTY ||
-            IsNear(SCENE, cell, BETWEEN_SMALL) || IsNear(SMALL, cell, BETWEEN_SMALL) ||
+            IsNear(SCENE, cell, BETWEEN_SMALL) || IsNear(SMALL, cell, BETWEEN_SCENES) ||
             IsNearItsLike(_small.At(x, y), cell, VIEW))
             return;
         Place(m_small, SMALL, {_small.At(x, y), {1, 1}}, cell);

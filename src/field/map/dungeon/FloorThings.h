@@ -11,16 +11,23 @@
 struct FloorThing {
     int m_first_tile;
     FloorPoint m_size;
+
+    void PutInto(FloorGrid& _layer, FloorPoint _corner) const;
 };
 
 /// Furnishes a floor: things stand and hang at the walls, a few lie in the rooms, and small scenes with one subject
 /// each lie in corners. The rest of the ground stays empty. Apart from lamps, no thing is there twice in one view.
 class FloorThings {
 public:
+    static constexpr const char16_t* LAYER = u"Large Object";  ///< of the floor's tile map, for what is large
+
     /// `_small` holds the small things that the floor has drawn, of which few stay. On a Keeper's floor his own things
     /// come first.
     FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _small, bool _is_keepers,
                 FloorDice& _dice);
+
+    /// Takes away the scene or the thing that lies on the ground in a cell. `_large` is the layer of large things.
+    static void TakeAway(FloorGrid& _large, FloorPoint _cell);
 
     const FloorGrid& Large() const { return m_large; }
     const FloorGrid& Small() const { return m_small; }
@@ -41,6 +48,8 @@ private:
     void FurnishWalls();
     /// The columns from that of `_foot`, in the wall's lowest row, up to `_end`.
     void FurnishWall(FloorPoint _foot, int _end);
+    /// Returns what can stand at a wall there, or null. Lamps come first, then what is wide.
+    const FloorThing* ChooseForWall(FloorPoint _corner);
     /// Lays fallen stones at a wall, from its foot there to the east or to the west.
     void HeapStones(std::span<const FloorThing> _heaps, FloorPoint _foot, bool _to_west = false);
     /// Returns whether nothing hides the wall and the ground in front of it where a heap would lie.

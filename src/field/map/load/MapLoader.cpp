@@ -15,6 +15,7 @@
 #include "field/map/MapScene.h"
 #include "field/map/RouteSearch.h"
 #include "field/map/data/FieldTileMap.h"
+#include "field/map/dungeon/FloorTreasures.h"
 #include "field/map/load/MapEffects.h"
 #include "field/map/load/MapLight.h"
 #include "field/map/load/MapObjects.h"
@@ -51,6 +52,19 @@ bool AreCachedAssetsLoading(const UserCacheManager& cache) {
            cache.MenuXml_IsNeedLoad();
 }
 
+/// Settles the look of a dungeon floor around what was placed on it, and shows it so.
+void SurroundFinds(const MapLoader::MapData& map) {
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    std::vector<FloorPoint> treasures, others;
+    for (int slot = 0; (slot = save.Rogue_TrsrGetCreateID(slot)) != -1; ++slot) {
+        const Vec2 cell = save.Rogue_TrsrGetPos(slot) / Util_Game::CELL_SIZE;  // the middle of its lower edge
+        treasures.push_back({static_cast<int>(cell.x), static_cast<int>(-cell.y - 0.5f)});
+    }
+    for (const auto& npc : map.m_npc_datas) others.push_back({npc.m_pos_x, npc.m_pos_y});
+    SurroundTreasures(*map.m_tile_map, treasures, others);
+    FieldTileMap::Instance()->LoadMap(UserCacheManager::Instance()->GetMapData());
+}
+
 /// Places the start, the exit and the objects of a floor that is new, and adds its people and triggers to the map.
 void FurnishDungeonFloor(MapLoader::MapData& map) {
     SaveDataManager& save = *SaveDataManager::Instance();
@@ -60,6 +74,7 @@ void FurnishDungeonFloor(MapLoader::MapData& map) {
                           [&tiles](int column, int row) { return tiles.TopColl(column, row) == TileColl::Passable; });
     }
     save.Rogue_CreateObject(map);
+    SurroundFinds(map);
 }
 
 /// A dungeon floor starts its music here. Elsewhere the map's script does, and only other music is stopped.

@@ -1,0 +1,92 @@
+#include "field/map/dungeon/FloorTreasures.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "field/map/data/FieldTileMapSerializeData.h"
+#include "field/map/dungeon/FloorThings.h"
+#include "field/map/dungeon/FloorTiles.h"
+
+namespace {
+
+constexpr FloorPoint SIZE = {3, 2}, TREASURE = {1, 1}, APART = {12, 8}, VIEW = {24, 14};
+
+/// What lies around a treasure, and the scene for corners that shows the same things.
+struct Surroundings {
+    FloorThing m_scene;
+    int m_alike;
+};
+constexpr Surroundings KINDS[] = {{{1056, SIZE}, 0}, {{1059, SIZE}, 3}, {{1072, SIZE}, 32}, {{1075, SIZE}, 35}};
+
+class Treasures {
+public:
+    explicit Treasures(const FieldTileMapSerializeData& _floor, const TileLayer& _layer)
+        : m_steps(_floor.m_tiles_step), m_things(_floor.TileMapWidth, _floor.TileMapHeight, FloorTiles::EMPTY) {
+        const std::vector<int> cells = _layer.Cells(m_steps.size());
+        m_things.ForEach([&](int x, int y) { m_things.Set(x, y, cells[Index(x, y)]); });
+    }
+
+    void ClearAround(FloorPoint _place) {
+        for (int i = 0; i < 9; ++i) FloorThings::TakeAway(m_things, _place + FloorPoint{i % 3 - 1, i / 3 - 1});
+    }
+
+    void Surround(FloorPoint _treasure) {
+        const FloorPoint corner = _treasure - TREASURE;
+        const int there = m_things.At(corner.x, corner.y);
+        const bool is_done = std::ranges::any_of(KINDS, [&](const auto& k) { return k.m_scene.m_first_tile == there; });
+        if (!is_done && (IsNearAnother(_treasure) || !IsFree(corner))) return;
+        m_surrounded.push_back(_treasure);
+        for (size_t i = 0; !is_done && i < std::size(KINDS); ++i) {
+            const Surroundings& kind = KINDS[(static_cast<size_t>(_treasure.x + _treasure.y) + i) % std::size(KINDS)];
+            if (!IsSeenFrom(_treasure, kind)) return kind.m_scene.PutInto(m_things, corner);
+        }
+    }
+
+    const FloorGrid& Things() const { return m_things; }
+
+private:
+    size_t Index(int _x, int _y) const { return static_cast<size_t>(_y * m_things.Width() + _x); }
+
+    bool IsNearAnother(FloorPoint _treasure) const {
+        return std::ranges::any_of(m_surrounded, [&](FloorPoint other) {
+            return std::abs(other.x - _treasure.x) < APART.x && std::abs(other.y - _treasure.y) < APART.y;
+        });
+    }
+
+    bool IsFree(FloorPoint _corner) const {
+        for (int i = 0; i < SIZE.x * SIZE.y; ++i) {
+            const int x = _corner.x + i % SIZE.x, y = _corner.y + i / SIZE.x;
+            if (!m_things.Contains(x, y) || m_steps[Index(x, y)] == 0 || m_things.At(x, y) != FloorTiles::EMPTY)
+                return false;
+        }
+        return true;
+    }
+
+    bool IsSeenFrom(FloorPoint _place, const Surroundings& _kind) const {
+        for (int y = _place.y - VIEW.y; y <= _place.y + VIEW.y; ++y) {
+            for (int x = _place.x - VIEW.x; x <= _place.x + VIEW.x; ++x) {
+                const int tile = m_things.At(x, y);
+                if (tile == _kind.m_alike || tile == _kind.m_scene.m_first_tile) return true;
+            }
+        }
+        return false;
+    }
+
+    const std::vector<int16_t>& m_steps;
+    FloorGrid m_things;
+    std::vector<FloorPoint> m_surrounded;
+};
+
+}  // namespace
+
+void SurroundTreasures(FieldTileMapSerializeData& _floor, std::span<const FloorPoint> _treasures,
+                       std::span<const FloorPoint> _others) {
+    const auto layer = std::ranges::find(_floor.TileData, FloorThings::LAYER, &TileLayer::Name);
+    if (layer == _floor.TileData.end()) return;
+    Treasures treasures(_floor, *layer);
+    for (const std::span<const FloorPoint> places : {_treasures, _others}) {
+        for (const FloorPoint place : places) treasures.ClearAround(place);
+    }
+    for (const FloorPoint treasure : _treasures) treasures.Surround(treasure);
+    layer->SetCells(treasures.Things().Cells());
+}
