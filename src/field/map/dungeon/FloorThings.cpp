@@ -32,14 +32,14 @@ constexpr FloorThing HEAPS_WEST[] = {{1412, GROUP}, {1440, GROUP}, {1444, GROUP}
 constexpr FloorThing HEAPS_EAST[] = {{1414, GROUP}, {1442, GROUP}, {1446, GROUP}};
 
 constexpr FloorPoint VIEW = {24, 14}, TWO_VIEWS = VIEW * 2;
-constexpr FloorPoint BETWEEN_LAMPS = {15, 9}, BETWEEN_SCENES = {10, 7}, BETWEEN_SMALL = {7, 5},
+constexpr FloorPoint BETWEEN_LAMPS = {20, 11}, BETWEEN_SCENES = {9, 6}, BETWEEN_SMALL = {7, 5},
                      BETWEEN_STANDING = {9, 6};
 constexpr Vec2 FLAME = {0.12f, 0.36f};  // of a lamp, from the foot of its left column
 
-constexpr int CELLS_A_THING = 150;          // of a room
-constexpr int WAY = 2;                      // cells beside a scene that stay free
-constexpr int TRIES = 10;                   // to find a place for one
-constexpr int MOSTLY = 75, SOMETIMES = 25;  // chances in 101
+constexpr int CELLS_A_THING = 150;                      // of a room
+constexpr int WAY = 2;                                  // cells beside a scene that stay free
+constexpr int TRIES = 10;                               // to find a place for one
+constexpr int MOSTLY = 75, SOMETIMES = 25, SELDOM = 8;  // chances in 101
 
 bool IsWithin(FloorPoint way, FloorPoint reach) { return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y; }
 
@@ -215,12 +215,19 @@ void FloorThings::HeapStones(std::span<const FloorThing> _heaps, FloorPoint _foo
 void FloorThings::SetScenes() {
     const auto is_floor = [&](int x, int y) { return IsFloor(m_map.At(x, y)); };
     m_map.ForEach([&](int x, int y) {
-        const bool east = is_floor(x + 1, y), south = is_floor(x, y + 1);
-        if (!is_floor(x, y) || is_floor(x - 1, y) == east || is_floor(x, y - 1) == south || !m_dice.Chance(MOSTLY))
-            return;
-        const FloorPoint corner = {east ? x : x - IN_CORNER.x + 1, south ? y : y - IN_CORNER.y + 1};
-        const FloorPoint with_way = {east ? corner.x : corner.x - WAY, south ? corner.y : corner.y - WAY};
-        if (!IsFree(with_way, IN_CORNER + FloorPoint{WAY, WAY}, 0) || IsNear(SCENE, corner, BETWEEN_SCENES)) return;
+        const bool west = is_floor(x - 1, y), east = is_floor(x + 1, y), north = is_floor(x, y - 1),
+                   south = is_floor(x, y + 1);
+        const bool is_corner = west != east && north != south,
+                   is_at_rock = is_corner || west + east + north + south == 3;
+        if (!is_floor(x, y) || !is_at_rock || !m_dice.Chance(is_corner ? MOSTLY : SELDOM)) return;
+        // The scene touches the rock, and there is a way past it.
+        const FloorPoint corner = {west == east ? x - 1
+                                   : east       ? x
+                                                : x - IN_CORNER.x + 1,
+                                   north == south || south ? y : y - IN_CORNER.y + 1};
+        const FloorPoint way = {west == east ? 0 : WAY, north == south ? 0 : WAY};
+        const FloorPoint first = {east ? corner.x : corner.x - way.x, south ? corner.y : corner.y - way.y};
+        if (!IsFree(first, IN_CORNER + way, 0) || IsNear(SCENE, corner, BETWEEN_SCENES)) return;
         if (const FloorThing* scene = Choose(SCENES, corner, VIEW)) Place(m_large, SCENE, *scene, corner);
     });
 }
