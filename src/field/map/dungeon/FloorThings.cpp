@@ -221,10 +221,8 @@ void FloorThings::SetScenes() {
                    is_at_rock = is_corner || west + east + north + south == 3;
         if (!is_floor(x, y) || !is_at_rock || !m_dice.Chance(is_corner ? MOSTLY : SELDOM)) return;
         // The scene touches the rock, and there is a way past it.
-        const FloorPoint corner = {west == east ? x - 1
-                                   : east       ? x
-                                                : x - IN_CORNER.x + 1,
-                                   north == south || south ? y : y - IN_CORNER.y + 1};
+        const int to_west = !west ? 0 : east ? 1 : IN_CORNER.x - 1, to_north = south ? 0 : IN_CORNER.y - 1;
+        const FloorPoint corner = {x - to_west, y - to_north};
         const FloorPoint way = {west == east ? 0 : WAY, north == south ? 0 : WAY};
         const FloorPoint first = {east ? corner.x : corner.x - way.x, south ? corner.y : corner.y - way.y};
         if (!IsFree(first, IN_CORNER + way, 0) || IsNear(SCENE, corner, BETWEEN_SCENES)) return;
