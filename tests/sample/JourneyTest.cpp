@@ -118,6 +118,19 @@ TEST(Journey, EveryAllyOfTheDungeonJoinsWithALine) {
     }
 }
 
+TEST(Journey, TheTurtleWaitsAboveTheBottomlessCave) {
+    Game game({.Map = CAVE, .Location = 1, .Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, FIRE_FREED, SWIMMER}});
+    Game::Field().Rider_SetupUI(eRider::Didoze, true, true);
+    game.Step(10);
+    game.WaitUntilFree();
+    game.GoToMap(DUNGEON);
+    EXPECT_EQ(Game::Field().Rider_GetType(), eRider::None);
+    EXPECT_FALSE(IsOn(SWIMMER));
+    game.GoToMap(CAVE, 1);
+    EXPECT_EQ(Game::Field().Rider_GetType(), eRider::Didoze);
+    EXPECT_TRUE(IsOn(SWIMMER));
+}
+
 TEST(Journey, TheWayDownAsksAgainOnlyAfterAWalk) {
     Game game({.Map = CAVE, .Location = 1, .Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, FIRE_FREED}});
     constexpr int GO_DOWN = 1;
