@@ -33,13 +33,13 @@ constexpr FloorThing HEAPS_EAST[] = {{1414, GROUP}, {1442, GROUP}, {1446, GROUP}
 
 constexpr FloorPoint VIEW = {24, 14}, TWO_VIEWS = VIEW * 2;
 constexpr FloorPoint BETWEEN_LAMPS = {20, 11}, BETWEEN_SCENES = {9, 6}, BETWEEN_SMALL = {7, 5},
-                     BETWEEN_STANDING = {9, 6};
+                     BETWEEN_STANDING = {9, 6}, BETWEEN_HANGINGS = {14, 8};
 constexpr Vec2 FLAME = {0.12f, 0.36f};  // of a lamp, from the foot of its left column
 
-constexpr int CELLS_A_THING = 150;                      // of a room
-constexpr int WAY = 2;                                  // cells beside a scene that stay free
-constexpr int TRIES = 10;                               // to find a place for one
-constexpr int MOSTLY = 75, SOMETIMES = 25, SELDOM = 8;  // chances in 101
+constexpr int CELLS_A_THING = 150;      // of a room
+constexpr int WAY = 2;                  // cells beside a scene that stay free
+constexpr int TRIES = 10;               // to find a place for one
+constexpr int MOSTLY = 75, SELDOM = 8;  // chances in 101
 
 bool IsWithin(FloorPoint way, FloorPoint reach) { return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y; }
 
@@ -160,10 +160,10 @@ bool FloorThings::IsBareWall(int _column, int _top) const {
 
 void FloorThings::HangOnWall(int _column, int _top) {
     const FloorPoint corner = {_column, _top - 1};
-    if (!IsBareWall(_column, _top) || m_relief.At(_column, _top - 1) != R_NIGHT || !m_dice.Chance(SOMETIMES) ||
-        IsNear(HANGING, corner, BETWEEN_SMALL))
+    if (!IsBareWall(_column, _top) || m_relief.At(_column, _top - 1) != R_NIGHT || !m_dice.Chance(SELDOM) ||
+        IsNear(HANGING, corner, BETWEEN_HANGINGS))
         return;
-    if (const FloorThing* thing = Choose(HANGINGS, corner, VIEW)) Place(m_hanging, HANGING, *thing, corner);
+    if (const FloorThing* thing = Choose(HANGINGS, corner, TWO_VIEWS)) Place(m_hanging, HANGING, *thing, corner);
 }
 
 const FloorThing* FloorThings::ChooseForWall(FloorPoint _corner) {
