@@ -136,8 +136,9 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     // The draws up to here decide over the layout, those from here on only over its look.
     const FloorRelief relief(map, dice);
     FloorTiles drawn(relief.Cells(), dice);
-    const FloorThings things(layout, relief.Cells(), objects, _is_keepers, dice);
-    const FloorGround ground(layout, patterns, StopsOfTrail(layout, things.Lamps()), dice);
+    FloorThings things(layout, relief.Cells(), patterns, _is_keepers, dice);
+    const FloorGround ground(layout, patterns, things.Landmarks(), StopsOfTrail(layout, things.Lamps()), dice);
+    things.FurnishGround(layout.Areas(), ground.Corners(), objects);
 
     using enum TileLayerType;
     auto floor = std::make_shared<FieldTileMapSerializeData>();

@@ -1,7 +1,6 @@
 #include "field/map/dungeon/FloorGround.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "field/map/dungeon/FloorClouds.h"
 #include "field/map/dungeon/FloorPatterns.h"
@@ -13,8 +12,8 @@ constexpr int BARE = FloorPatterns::BARE, FIRST_PATTERN = 1;
 
 }  // namespace
 
-FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns, std::span<const FloorPoint> _stops,
-                         FloorDice& _dice)
+FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns, std::span<const FloorPoint> _landmarks,
+                         std::span<const FloorPoint> _stops, FloorDice& _dice)
     : m_map(_layout.Map()),
       m_corners(m_map.Width() + 1, m_map.Height() + 1, BARE),
       m_broken(m_map.Width(), m_map.Height(), 0),
@@ -22,12 +21,12 @@ FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns,
     MeasureClearance();
     FloorGrid growing(m_corners.Width(), m_corners.Height(), FIRST_PATTERN);
     for (const FloorLayout::AreaData& room : _layout.Areas()) {
-        const Cover cover = CoverOf(room, _patterns);
-        if (FloorPatterns::IsBuilt(cover.m_pattern)) {
-            Build(room, cover, _dice);
-        } else if (cover.m_pattern != BARE) {
+        const int pattern = FloorPatterns::Within(_patterns, room.s_RoomMin, room.s_RoomMax);
+        if (FloorPatterns::IsBuilt(pattern)) {
+            Build(room, pattern, _landmarks, _dice);
+        } else if (pattern != BARE) {
             for (int y = room.s_AreaMin.y; y <= room.s_AreaMax.y; ++y) {
-                for (int x = room.s_AreaMin.x; x <= room.s_AreaMax.x; ++x) growing.Set(x, y, cover.m_pattern);
+                for (int x = room.s_AreaMin.x; x <= room.s_AreaMax.x; ++x) growing.Set(x, y, pattern);
             }
         }
     }
@@ -57,40 +56,26 @@ void FloorGround::MeasureClearance() {
     }
 }
 
-FloorGround::Cover FloorGround::CoverOf(const FloorLayout::AreaData& _room, const FloorGrid& _patterns) const {
-    int cells = 0, painted = 0, pattern = BARE;
-    for (int y = _room.s_RoomMin.y; y < _room.s_RoomMax.y; ++y) {
-        for (int x = _room.s_RoomMin.x; x < _room.s_RoomMax.x; ++x) {
-            cells += m_map.At(x, y) == T_G_ROOM;
-            if (_patterns.At(x, y) <= BARE) continue;
-            ++painted;
-            pattern = _patterns.At(x, y);
-        }
-    }
-    return {pattern, 100 * painted / std::max(cells, 1)};
-}
-
-/// Covers as much of a room as its pattern does, in one rectangle that begins at the north wall.
-void FloorGround::Build(const FloorLayout::AreaData& _room, Cover _cover, FloorDice& _dice) {
-    enum { ALONG_THE_WALL, IN_THE_WEST, IN_THE_EAST, IN_THE_MIDDLE, FORMS };
-    constexpr int LEAST = 35, MOST = 70, NARROWEST = 3;
+void FloorGround::Build(const FloorLayout::AreaData& _room, int _pattern, std::span<const FloorPoint> _landmarks,
+                        FloorDice& _dice) {
+    constexpr int NARROWEST = 3, WIDEST = 6;  // to either side of a landmark
+    constexpr int SHORTEST = 40, LONGEST = 80, GAP = 3;
     const FloorPoint first = _room.s_RoomMin + FloorPoint{0, WALL_HEIGHT}, last = _room.s_RoomMax - FloorPoint{0, 1};
-    const FloorPoint size = last - first;
-    const int form = _dice.Draw(0, FORMS), percent = std::clamp(_cover.m_percent, LEAST, MOST);
-    const int side = static_cast<int>(10 * std::sqrt(static_cast<float>(percent)));  // of the rectangle in the middle
-    const auto part = [NARROWEST](int extent, int share) { return std::max(extent * share / 100, NARROWEST); };
     // Beyond the room's sides the floor ends below the rock, or as a threshold.
     FloorPoint from = first - FloorPoint{1, 1}, to = last + FloorPoint{1, 1};
-    if (form == ALONG_THE_WALL || form == IN_THE_MIDDLE)
-        to.y = first.y + part(size.y, form == IN_THE_MIDDLE ? side : percent);
-    if (form == IN_THE_WEST) to.x = first.x + part(size.x, percent);
-    if (form == IN_THE_EAST) from.x = last.x - part(size.x, percent);
-    if (form == IN_THE_MIDDLE) {
-        from.x = first.x + (size.x - part(size.x, side)) / 2;
-        to.x = from.x + part(size.x, side);
+    const int bottom = first.y + (last.y - first.y) * _dice.Draw(SHORTEST, LONGEST) / 100;
+    const int side = _dice.Draw(NARROWEST, WIDEST + 1);
+    if (last.y - bottom >= GAP) {
+        to.y = bottom;
+        const auto landmark = std::ranges::find_if(
+            _landmarks, [&](FloorPoint p) { return p.y == first.y && p.x > first.x && p.x < last.x; });
+        if (landmark != _landmarks.end()) {
+            if (landmark->x - side - first.x >= GAP) from.x = landmark->x - side;
+            if (last.x - landmark->x - side >= GAP) to.x = landmark->x + side;
+        }
     }
     for (int y = from.y; y <= to.y; ++y) {
-        for (int x = from.x; x <= to.x; ++x) m_corners.Set(x, y, _cover.m_pattern);
+        for (int x = from.x; x <= to.x; ++x) m_corners.Set(x, y, _pattern);
     }
     Break(from, to, _dice);
 }

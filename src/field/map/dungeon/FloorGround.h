@@ -5,24 +5,23 @@
 #include "field/map/dungeon/FloorDice.h"
 #include "field/map/dungeon/FloorLayout.h"
 
-/// Decides what covers the ground of a dungeon floor. What somebody has built is laid in rectangles with one side at a
-/// wall, one trail leads through the rooms, and what grows or gathers by itself leans on the rock. The rest stays calm.
+/// Decides what covers the ground of a dungeon floor. What somebody has built is laid in rectangles that lead
+/// to a landmark at a wall or from one side of the room to the other, one trail leads through the rooms, and what grows
+/// or gathers by itself leans on the rock. The rest stays calm.
 ///
 /// Patterns end in the middle of cells, so it is the corners of the cells that are covered. No two corners of one cell
 /// have different patterns: no tile shows that.
 class FloorGround {
 public:
-    /// `_patterns` holds the layout's pattern for each cell: which one a room gets, and how much of it.
-    FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns, std::span<const FloorPoint> _stops,
-                FloorDice& _dice);
+    /// `_patterns` holds the layout's patterns, which decide what each room gets. `_landmarks` are the places in front
+    /// of a wall where a floor leads to, and `_stops` those of the trail.
+    FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns, std::span<const FloorPoint> _landmarks,
+                std::span<const FloorPoint> _stops, FloorDice& _dice);
 
     const FloorGrid& Corners() const { return m_corners; }  ///< the pattern that covers each corner, or BARE
     const FloorGrid& Broken() const { return m_broken; }    ///< 1 for each cell with a piece of a hole or a gap
 
 private:
-    struct Cover {
-        int m_pattern, m_percent;
-    };
     struct Growth {
         int m_farthest;  ///< how many cells from the rock it reaches at most
         int m_bare;      ///< about how many percent of the rock it leaves out
@@ -30,8 +29,10 @@ private:
     static constexpr Growth PLANTS = {6, 42}, DAMP = {4, 40};
 
     void MeasureClearance();
-    Cover CoverOf(const FloorLayout::AreaData& _room, const FloorGrid& _patterns) const;
-    void Build(const FloorLayout::AreaData& _room, Cover _cover, FloorDice& _dice);
+    /// Lays a floor from the north wall on, in front of the room's landmark. Without one it runs along the whole wall,
+    /// and no gap stays between it and the rock that is too narrow to walk in.
+    void Build(const FloorLayout::AreaData& _room, int _pattern, std::span<const FloorPoint> _landmarks,
+               FloorDice& _dice);
     /// Leaves a hole in a floor, and a gap in its southern border.
     void Break(FloorPoint _from, FloorPoint _to, FloorDice& _dice);
     /// Covers the ground along the rock, here more and there less, with the patterns of `_growing`.

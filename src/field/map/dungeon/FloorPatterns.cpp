@@ -10,6 +10,15 @@ bool IsOdd(int n) { return n % 2 != 0; }
 
 }  // namespace
 
+int FloorPatterns::Within(const FloorGrid& _layer, FloorPoint _min, FloorPoint _max) {
+    for (int y = _min.y; y < _max.y; ++y) {
+        for (int x = _min.x; x < _max.x; ++x) {
+            if (_layer.At(x, y) > BARE) return _layer.At(x, y);
+        }
+    }
+    return BARE;
+}
+
 void FloorPatterns::PaintAny() {
     const float ratio = static_cast<float>(m_size.x) / static_cast<float>(m_size.y);
     const bool tall = ratio < 0.5f, wide = ratio > 1.5f;

@@ -12,6 +12,8 @@ public:
     static constexpr int TRAIL = 1000, SHADE = 1001;
     /// The first patterns grow or gather by themselves, like moss and gravel. Somebody has built the others.
     static constexpr bool IsBuilt(int _pattern) { return _pattern > 3 && _pattern < TRAIL; }
+    /// Returns the pattern that `_layer` shows within a box, from `_min` up to `_max`, or BARE.
+    static int Within(const FloorGrid& _layer, FloorPoint _min, FloorPoint _max);
 
     /// Paints into `_layer`, within the box from `_min` up to `_max`, and never on a cell with NO_GROUND.
     FloorPatterns(FloorGrid& _layer, FloorPoint _min, FloorPoint _max, int _pattern, FloorDice& _dice)

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "app/base/Util_Game.h"
+#include "field/map/dungeon/FloorPatterns.h"
 #include "field/map/dungeon/FloorTiles.h"
 
 namespace {
@@ -23,9 +24,13 @@ constexpr FloorThing LYING_THINGS[] = {{640, FLAT}, {644, FLAT}, {664, FLAT}, {6
 constexpr FloorThing CENTREPIECE[] = {{688, LARGE}}, KEEPERS_CENTREPIECE[] = {{728, LARGE}};
 constexpr FloorThing USUAL_LAMP = {800, NARROW}, KEEPERS_LAMP = {868, NARROW};
 constexpr FloorThing WIDE_THINGS[] = {{768, WIDE}, {772, WIDE}, {1024, WIDE}, {1028, WIDE}};
-constexpr FloorThing NARROW_THINGS[] = {{802, NARROW},  {804, NARROW},  {806, NARROW},  {832, NARROW}, {834, NARROW},
+constexpr FloorThing NARROW_THINGS[] = {{802, NARROW},  {804, NARROW},  {806, NARROW},  {832, NARROW},
                                         {1344, NARROW}, {1346, NARROW}, {1348, NARROW}, {1350, NARROW}};
-constexpr FloorThing KEEPERS_STANDING[] = {{864, WIDE}, {870, NARROW}};
+constexpr FloorThing KEEPERS_STANDING[] = {{864, WIDE}};
+
+// What a built floor leads to. The last ones are only there.
+constexpr FloorThing LANDMARKS[] = {{768, WIDE}, {772, WIDE}, {802, NARROW}, {832, NARROW}, {834, NARROW}};
+constexpr FloorThing KEEPERS_LANDMARKS[] = {{864, WIDE}, {870, NARROW}};
 
 // Stones that fell from a wall, two cells tall: one on the wall, one on the ground.
 constexpr FloorThing HEAPS_WEST[] = {{1412, GROUP}, {1440, GROUP}, {1444, GROUP}};
@@ -52,7 +57,7 @@ void FloorThing::PutInto(FloorGrid& _layer, FloorPoint _corner) const {
     }
 }
 
-FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _small,
+FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _patterns,
                          bool _is_keepers, FloorDice& _dice)
     : m_map(_layout.Map()),
       m_relief(_relief),
@@ -60,9 +65,21 @@ FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, c
       m_dice(_dice),
       m_large(m_map.Width(), m_map.Height(), EMPTY),
       m_small(m_large),
-      m_hanging(m_large) {
-    FurnishRooms(_layout.Areas());
+      m_hanging(m_large),
+      m_floors(m_map.Width(), m_map.Height(), 0) {
+    for (const FloorLayout::AreaData& room : _layout.Areas()) {
+        if (FloorPatterns::IsBuilt(FloorPatterns::Within(_patterns, room.s_RoomMin, room.s_RoomMax))) SetLandmark(room);
+    }
     FurnishWalls();
+}
+
+void FloorThings::FurnishGround(const std::vector<FloorLayout::AreaData>& _rooms, const FloorGrid& _corners,
+                                const FloorGrid& _small) {
+    _corners.ForEach([&](int x, int y) {
+        if (!FloorPatterns::IsBuilt(_corners.At(x, y))) return;
+        for (int i = 0; i < 4; ++i) m_floors.Set(x - i % 2, y - i / 2, 1);
+    });
+    FurnishRooms(_rooms);
     SetScenes();
     ThinOut(_small);
 }
@@ -108,35 +125,57 @@ void FloorThings::TakeAway(FloorGrid& _large, FloorPoint _cell) {
     }
 }
 
-void FloorThings::FurnishRooms(const std::vector<FloorLayout::AreaData>& _rooms) {
+/// The centrepiece lies in the largest room that has a place for it.
+void FloorThings::FurnishRooms(std::vector<FloorLayout::AreaData> _rooms) {
     const auto cells = [](const FloorLayout::AreaData& room) {
         const FloorPoint size = room.s_RoomMax - room.s_RoomMin;
         return size.x * size.y;
     };
-    if (_rooms.empty()) return;
-    Lay(m_is_keepers ? KEEPERS_CENTREPIECE : CENTREPIECE, *std::ranges::max_element(_rooms, {}, cells));
+    std::ranges::sort(_rooms, std::ranges::greater(), cells);
+    const std::span<const FloorThing> centrepiece = m_is_keepers ? KEEPERS_CENTREPIECE : CENTREPIECE;
+    std::ranges::any_of(_rooms, [&](const auto& room) { return Lay(centrepiece, room); });
     for (const FloorLayout::AreaData& room : _rooms) {
         for (int i = cells(room) / CELLS_A_THING; i > 0; --i) Lay(LYING_THINGS, room);
     }
 }
 
-void FloorThings::Lay(std::span<const FloorThing> _things, const FloorLayout::AreaData& _room) {
+bool FloorThings::Lay(std::span<const FloorThing> _things, const FloorLayout::AreaData& _room) {
     const FloorPoint size = _things.front().m_size;
     const FloorPoint first = _room.s_RoomMin + FloorPoint{1, WALL_HEIGHT + 1}, end = _room.s_RoomMax - size;
     for (int i = 0; i < TRIES && first.x < end.x && first.y < end.y; ++i) {
         const FloorPoint corner = {m_dice.Draw(first.x, end.x), m_dice.Draw(first.y, end.y)};
         if (!IsFree(corner, size, 1) || IsNear(LYING, corner, VIEW)) continue;
-        if (const FloorThing* thing = Choose(_things, corner, TWO_VIEWS)) return Place(m_large, LYING, *thing, corner);
+        if (const FloorThing* thing = Choose(_things, corner, TWO_VIEWS)) {
+            Place(m_large, LYING, *thing, corner);
+            return true;
+        }
     }
+    return false;
 }
 
 bool FloorThings::IsFree(FloorPoint _corner, FloorPoint _size, int _margin) const {
     for (int y = _corner.y - _margin; y < _corner.y + _size.y + _margin; ++y) {
         for (int x = _corner.x - _margin; x < _corner.x + _size.x + _margin; ++x) {
-            if (!IsFloor(m_map.At(x, y)) || m_large.At(x, y) != EMPTY) return false;
+            if (!IsFloor(m_map.At(x, y)) || m_large.At(x, y) != EMPTY || m_floors.At(x, y) != 0) return false;
         }
     }
     return true;
+}
+
+/// Looks for a place from the middle of the wall on.
+void FloorThings::SetLandmark(const FloorLayout::AreaData& _room) {
+    const FloorPoint wall = _room.s_RoomMin;
+    const FloorThing* thing = m_is_keepers ? Choose(KEEPERS_LANDMARKS, wall, TWO_VIEWS) : nullptr;
+    if (!thing) thing = Choose(LANDMARKS, wall, TWO_VIEWS);
+    if (!thing) return;
+    const int width = _room.s_RoomMax.x - wall.x - thing->m_size.x;
+    for (int i = 0; i <= width; ++i) {
+        const FloorPoint corner = {wall.x + (width + (i % 2 == 0 ? i : -i)) / 2, wall.y};
+        const FloorPoint foot = corner + FloorPoint{0, WALL_HEIGHT - 1};
+        if (!IsBareFoot(foot, thing->m_size.x) || !HasRoomAtWall(*thing, corner)) continue;
+        m_landmarks.push_back(foot + FloorPoint{thing->m_size.x / 2, 1});
+        return Place(m_large, STANDING, *thing, corner);
+    }
 }
 
 void FloorThings::FurnishWalls() {
@@ -166,10 +205,15 @@ void FloorThings::HangOnWall(int _column, int _top) {
     if (const FloorThing* thing = Choose(HANGINGS, corner, TWO_VIEWS)) Place(m_hanging, HANGING, *thing, corner);
 }
 
+bool FloorThings::HasRoomAtWall(const FloorThing& _thing, FloorPoint _corner) const {
+    for (int x = _corner.x; x < _corner.x + _thing.m_size.x; ++x) {
+        if (!IsBareWall(x, _corner.y)) return false;
+    }
+    return true;
+}
+
 const FloorThing* FloorThings::ChooseForWall(FloorPoint _corner) {
-    const auto fits = [&](const FloorThing* thing) {
-        return thing && IsBareWall(_corner.x, _corner.y) && IsBareWall(_corner.x + thing->m_size.x - 1, _corner.y);
-    };
+    const auto fits = [&](const FloorThing* thing) { return thing && HasRoomAtWall(*thing, _corner); };
     if (!IsNear(LAMP, _corner, BETWEEN_LAMPS)) {
         const FloorThing& lamp = m_is_keepers ? KEEPERS_LAMP : USUAL_LAMP;
         return fits(&lamp) ? &lamp : nullptr;
@@ -235,7 +279,7 @@ void FloorThings::ThinOut(const FloorGrid& _small) {
         const FloorPoint cell = {x, y};
         const bool is_at_rock = !IsFloor(m_map.At(x - 1, y)) || !IsFloor(m_map.At(x + 1, y)) ||
                                 !IsFloor(m_map.At(x, y - 1)) || !IsFloor(m_map.At(x, y + 1));
-        if (_small.At(x, y) == EMPTY || !is_at_rock || m_large.At(x, y) != EMPTY ||
+        if (_small.At(x, y) == EMPTY || m_floors.At(x, y) != 0 || !is_at_rock || m_large.At(x, y) != EMPTY ||
             IsNear(SCENE, cell, BETWEEN_SMALL) || IsNear(SMALL, cell, BETWEEN_SCENES) ||
             IsNearItsLike(_small.At(x, y), cell, VIEW))
             return;

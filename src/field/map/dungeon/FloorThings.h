@@ -21,18 +21,23 @@ class FloorThings {
 public:
     static constexpr const char16_t* LAYER = u"Large Object";  ///< of the floor's tile map, for what is large
 
-    /// `_small` holds the small things that the floor has drawn, of which few stay. On a Keeper's floor his own things
-    /// come first.
-    FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _small, bool _is_keepers,
+    /// Furnishes the walls. `_patterns` tells which rooms have a built floor: there a landmark stands in the middle of
+    /// the north wall. On a Keeper's floor his own things come first.
+    FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _patterns, bool _is_keepers,
                 FloorDice& _dice);
+    /// Furnishes the ground, but leaves what somebody has built free to walk on. `_corners` holds the patterns of the
+    /// cells' corners, and `_small` the small things that the floor has drawn, of which few stay.
+    void FurnishGround(const std::vector<FloorLayout::AreaData>& _rooms, const FloorGrid& _corners,
+                       const FloorGrid& _small);
 
     /// Takes away the scene or the thing that lies on the ground in a cell. `_large` is the layer of large things.
     static void TakeAway(FloorGrid& _large, FloorPoint _cell);
 
     const FloorGrid& Large() const { return m_large; }
     const FloorGrid& Small() const { return m_small; }
-    const FloorGrid& Hanging() const { return m_hanging; }      ///< from the crests of walls, over the night's edge
-    const std::vector<Vec2>& Lamps() const { return m_lamps; }  ///< their flames, as points of the world
+    const FloorGrid& Hanging() const { return m_hanging; }  ///< from the crests of walls, over the night's edge
+    const std::vector<FloorPoint>& Landmarks() const { return m_landmarks; }  ///< the places in front of them
+    const std::vector<Vec2>& Lamps() const { return m_lamps; }                ///< their flames, as points of the world
 
 private:
     /// Things of the same kind keep a distance too, so that each is something to find.
@@ -43,8 +48,9 @@ private:
         FloorPoint m_corner;
     };
 
-    void FurnishRooms(const std::vector<FloorLayout::AreaData>& _rooms);
-    void Lay(std::span<const FloorThing> _things, const FloorLayout::AreaData& _room);
+    void FurnishRooms(std::vector<FloorLayout::AreaData> _rooms);
+    bool Lay(std::span<const FloorThing> _things, const FloorLayout::AreaData& _room);
+    void SetLandmark(const FloorLayout::AreaData& _room);
     void FurnishWalls();
     /// The columns from that of `_foot`, in the wall's lowest row, up to `_end`.
     void FurnishWall(FloorPoint _foot, int _end);
@@ -58,6 +64,7 @@ private:
     /// Returns whether there is room at that column of a wall: nothing hangs or stands there, the crest isn't too low,
     /// and it isn't the round end of the wall.
     bool IsBareWall(int _column, int _top) const;
+    bool HasRoomAtWall(const FloorThing& _thing, FloorPoint _corner) const;
     void SetScenes();
     /// Leaves only those small things that lie beside rock, far from others.
     void ThinOut(const FloorGrid& _small);
@@ -73,6 +80,8 @@ private:
     bool m_is_keepers;
     FloorDice& m_dice;
     FloorGrid m_large, m_small, m_hanging;
+    FloorGrid m_floors;  ///< 1 for each cell that somebody has covered
+    std::vector<FloorPoint> m_landmarks;
     std::vector<Vec2> m_lamps;
     std::vector<Placed> m_placed;
 };

@@ -110,6 +110,23 @@ TEST(AutoMappingController, LargeThingsLeaveTheWayFree) {
     }
 }
 
+/// People keep the way free where they have laid a floor: only what stands at the wall reaches onto it.
+TEST(AutoMappingController, NothingLiesOnWhatSomebodyHasBuilt) {
+    constexpr int BUILT = 448, BEHIND_BUILT = 640, STANDING = 768;
+    int built = 0;
+    for (int seed = 1; seed <= 30; ++seed) {
+        const auto floor = AutoMappingController::Create(LARGE, TILES, seed, seed % 2 == 0);
+        const auto layers = CellsOf(*floor);
+        for (size_t cell = 0; cell < floor->m_tiles_step.size(); ++cell) {
+            if (layers[1][cell] < BUILT || layers[1][cell] >= BEHIND_BUILT || floor->m_tiles_step[cell] == 0) continue;
+            ASSERT_TRUE(layers[4][cell] == -1 || layers[4][cell] >= STANDING) << seed << ' ' << cell;
+            ASSERT_EQ(layers[5][cell], -1) << seed << ' ' << cell;
+            ++built;
+        }
+    }
+    EXPECT_GT(built, 3000);
+}
+
 /// A generator is given away by the same skull or statue at both ends of a room.
 TEST(AutoMappingController, NoThingIsThereTwiceInOneView) {
     constexpr int VIEW_WIDTH = 24, VIEW_HEIGHT = 14;

@@ -11,7 +11,8 @@ namespace {
 constexpr int GRASS = 1, GRAVEL = 2, PLANKS = 4, PAVING = 5;
 constexpr FloorLayout::Size SIZE = {80, 60, 6, 10};
 
-/// A floor whose rooms have the given patterns in turn, with a trail to the middle of each.
+/// A floor whose rooms have the given patterns in turn, with a trail to the middle of each. Every other room has a
+/// landmark.
 struct Floor {
     Floor(int seed, const std::vector<int>& patterns) : m_dice(seed), m_layout(SIZE, m_dice) {
         FloorGrid layer(SIZE.m_width, SIZE.m_height, FloorPatterns::BARE);
@@ -20,9 +21,10 @@ struct Floor {
                                        (room.s_RoomMin.y + WALL_HEIGHT + room.s_RoomMax.y) / 2};
             for (int x = room.s_RoomMin.x; x < middle.x; ++x)
                 layer.Set(x, middle.y, patterns[m_stops.size() % patterns.size()]);
+            if (m_stops.size() % 2 == 0) m_landmarks.push_back({middle.x, room.s_RoomMin.y + WALL_HEIGHT});
             m_stops.push_back(middle);
         }
-        const FloorGround ground(m_layout, layer, m_stops, m_dice);
+        const FloorGround ground(m_layout, layer, m_landmarks, m_stops, m_dice);
         m_corners = ground.Corners();
         m_broken = ground.Broken();
     }
@@ -56,7 +58,7 @@ struct Floor {
 
     FloorDice m_dice;
     FloorLayout m_layout;
-    std::vector<FloorPoint> m_stops;
+    std::vector<FloorPoint> m_stops, m_landmarks;
     FloorGrid m_corners{0, 0, 0}, m_broken{0, 0, 0};
 };
 
@@ -81,6 +83,36 @@ TEST(FloorGround, FloorsAreRectanglesAndTheRestLeansOnRock) {
     }
     EXPECT_GT(floors, 60);
     EXPECT_GT(grown, 200);
+}
+
+/// A strip of paving that ends at blank rock leads nowhere.
+TEST(FloorGround, FloorsLeadToALandmarkOrFromWallToWall) {
+    constexpr int LEAST_GAP = 3;
+    int centred = 0, whole = 0;
+    for (int seed = 1; seed <= 30; ++seed) {
+        const Floor floor(seed, {PLANKS, PAVING});
+        for (const auto& room : floor.m_layout.Areas()) {
+            const int row = room.s_RoomMin.y + WALL_HEIGHT;
+            int west = room.s_RoomMin.x, east = room.s_RoomMax.x;
+            while (west < east && !FloorPatterns::IsBuilt(floor.m_corners.At(west, row))) ++west;
+            while (west < east && !FloorPatterns::IsBuilt(floor.m_corners.At(east, row))) --east;
+            const int gap_west = west - room.s_RoomMin.x, gap_east = room.s_RoomMax.x - east;
+            const auto landmark = std::ranges::find_if(
+                floor.m_landmarks, [&](FloorPoint p) { return p.y == row && p.x >= west && p.x <= east; });
+            if (landmark == floor.m_landmarks.end()) {
+                ASSERT_EQ(gap_west + gap_east, 0) << seed;
+                ++whole;
+                continue;
+            }
+            ASSERT_TRUE(gap_west == 0 || gap_west >= LEAST_GAP) << seed;
+            ASSERT_TRUE(gap_east == 0 || gap_east >= LEAST_GAP) << seed;
+            if (gap_west == 0 || gap_east == 0) continue;
+            ASSERT_EQ(landmark->x - west, east - landmark->x) << seed;
+            ++centred;
+        }
+    }
+    EXPECT_GT(centred, 20);
+    EXPECT_GT(whole, 60);
 }
 
 TEST(FloorGround, NoCellHasTwoPatterns) {
