@@ -152,6 +152,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
         ToLayer(FloorThings::LAYER, Ground, -1100, things.Large()),
         ToLayer(u"Object", Ground, -1000, things.Small()),
         ToLayer(u"Foreground", Overlay, 1100, things.Hanging()),
+        ToLayer(u"Sand", Ground, -9500, drawn.Sand(ground.Sand())),
     };
     floor->m_lamps = things.Lamps();
     std::ranges::transform(map.Cells(), std::back_inserter(floor->m_tiles_step), GetStep);

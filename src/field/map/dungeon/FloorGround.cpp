@@ -17,6 +17,7 @@ FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns,
     : m_map(_layout.Map()),
       m_corners(m_map.Width() + 1, m_map.Height() + 1, BARE),
       m_broken(m_map.Width(), m_map.Height(), 0),
+      m_sand(m_map.Width() + 1, m_map.Height() + 1, 0),
       m_clearance(m_map.Width() + 1, m_map.Height() + 1, 0) {
     MeasureClearance();
     FloorGrid growing(m_corners.Width(), m_corners.Height(), FIRST_PATTERN);
@@ -37,6 +38,7 @@ FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns,
     LetGrow(growing, PLANTS, _dice);
     LetGrow(FloorGrid(m_corners.Width(), m_corners.Height(), FloorPatterns::SHADE), DAMP, _dice);
     DropStains();
+    CarrySand(trail.Corners());
 }
 
 void FloorGround::MeasureClearance() {
@@ -151,4 +153,20 @@ void FloorGround::DropStains() {
         if (is_held && in_sight >= (pattern == FloorPatterns::TRAIL ? SHORTEST_TRAIL : SMALLEST)) return;
         for (const auto [x, y] : patch) m_corners.Set(x, y, BARE);
     });
+}
+
+void FloorGround::CarrySand(std::span<const FloorPoint> _trail) {
+    constexpr int REACH = 2, AROUND = 2 * REACH + 1;
+    std::vector<FloorPoint> seen;
+    for (const FloorPoint corner : _trail) {
+        if (IsApart(corner.x, corner.y, FloorPatterns::TRAIL)) continue;  // it isn't at a floor
+        seen.clear();
+        for (int i = 0; i < AROUND * AROUND; ++i) {
+            const FloorPoint other = corner + FloorPoint{i % AROUND - REACH, i / AROUND - REACH};
+            if (m_corners.At(other.x, other.y) == FloorPatterns::TRAIL) seen.push_back(other);
+        }
+        if (seen.empty()) continue;
+        m_sand.Set(corner.x, corner.y, 1);
+        for (const auto [x, y] : seen) m_sand.Set(x, y, 1);  // so that both become one
+    }
 }

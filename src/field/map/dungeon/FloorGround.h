@@ -19,7 +19,9 @@ public:
                 std::span<const FloorPoint> _stops, FloorDice& _dice);
 
     const FloorGrid& Corners() const { return m_corners; }  ///< the pattern that covers each corner, or BARE
-    const FloorGrid& Broken() const { return m_broken; }    ///< 1 for each cell with a piece of a hole or a gap
+    /// 1 for each corner where feet have carried the trail's sand onto a built floor, and across the gap before it.
+    const FloorGrid& Sand() const { return m_sand; }
+    const FloorGrid& Broken() const { return m_broken; }  ///< 1 for each cell with a piece of a hole or a gap
 
 private:
     struct Growth {
@@ -41,8 +43,10 @@ private:
     bool IsApart(int _x, int _y, int _pattern) const;
     /// Lays bare what would look like a stain: tiny patches, and those in the open.
     void DropStains();
+    /// Lets the trail reach the floors that it meets. `_trail` holds the corners of its whole way, also below them.
+    void CarrySand(std::span<const FloorPoint> _trail);
 
     const FloorGrid& m_map;
-    FloorGrid m_corners, m_broken;
+    FloorGrid m_corners, m_broken, m_sand;
     FloorGrid m_clearance;  ///< how many cells the corners are from the rock
 };

@@ -222,7 +222,7 @@ const FloorThing* FloorThings::ChooseForWall(FloorPoint _corner) {
     for (const std::span<const FloorThing> things :
          {std::span<const FloorThing>(KEEPERS_STANDING), {WIDE_THINGS}, {NARROW_THINGS}}) {
         if (things.data() == KEEPERS_STANDING && !m_is_keepers) continue;
-        const FloorThing* thing = Choose(things, _corner, VIEW);
+        const FloorThing* thing = Choose(things, _corner, things.front().m_size == WIDE ? TWO_VIEWS : VIEW);
         if (fits(thing)) return thing;
     }
     return nullptr;

@@ -7,7 +7,7 @@
 namespace {
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
-constexpr int GROUND = 16, GROUNDS = 8, TRAIL = 192, PATTERNS = 256, SHADED_GROUND = 1280;
+constexpr int GROUND = 16, GROUNDS = 8, TRAIL = 192, PATTERNS = 256, SHADED_GROUND = 1280, SAND = 1424;
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
 // Built patterns have no corners that only meet diagonally. One of these shapes is a gap in their southern border.
 constexpr int UPPER_CORNERS = 3, BROKEN_BORDER = 9;
@@ -218,6 +218,17 @@ FloorGrid FloorTiles::Patterns(const FloorGrid& _corners, const FloorGrid& _brok
         if (is_built && corners == UPPER_CORNERS && _broken.At(x, y) != 0) corners = BROKEN_BORDER;
         const int part = x % PATTERN_SIDE + PATTERN_SIDE * (y % PATTERN_SIDE);
         layer.Set(x, y, FirstTile(pattern) + CORNER_SHAPES * part + corners);
+    });
+    return layer;
+}
+
+FloorGrid FloorTiles::Sand(const FloorGrid& _corners) const {
+    FloorGrid layer(m_relief.Width(), m_relief.Height(), EMPTY);
+    m_relief.ForEach([&](int x, int y) {
+        int corners = 0;
+        for (int corner = 0; corner < 4; ++corner)
+            corners |= _corners.At(x + corner % 2, y + corner / 2) != 0 ? 1 << corner : 0;
+        if (corners != 0 && ShowsGround(x, y)) layer.Set(x, y, SAND + corners);
     });
     return layer;
 }

@@ -22,6 +22,8 @@ public:
     /// Turns the patterns that cover the corners of the cells into tiles. They end in the middle of a cell. What
     /// somebody has built is broken in the cells where `_broken` isn't 0.
     FloorGrid Patterns(const FloorGrid& _corners, const FloorGrid& _broken);
+    /// Turns the corners that sand covers into clear tiles, which lie over patterns.
+    FloorGrid Sand(const FloorGrid& _corners) const;
 
 private:
     bool IsGround(int _x, int _y) const { return m_relief.At(_x, _y) >= R_RIDGE; }

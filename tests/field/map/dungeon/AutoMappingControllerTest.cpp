@@ -165,7 +165,7 @@ TEST(AutoMappingController, TheTileSetsAreWhole) {
                 for (const int tile : layers[opaque])
                     ASSERT_TRUE(tile == -1 || tiles->IsOpaque(tile)) << row << ' ' << tile;
             }
-            for (const size_t clear : {2, 3, 5}) {
+            for (const size_t clear : {2, 3, 5, 7}) {
                 for (const int tile : layers[clear])
                     ASSERT_TRUE(tile == -1 || tiles->VisiblePart(tile).width > 0) << row << ' ' << tile;
             }

@@ -27,6 +27,7 @@ struct Floor {
         const FloorGround ground(m_layout, layer, m_landmarks, m_stops, m_dice);
         m_corners = ground.Corners();
         m_broken = ground.Broken();
+        m_sand = ground.Sand();
     }
 
     bool TouchesRock(int x, int y) const {
@@ -59,7 +60,7 @@ struct Floor {
     FloorDice m_dice;
     FloorLayout m_layout;
     std::vector<FloorPoint> m_stops, m_landmarks;
-    FloorGrid m_corners{0, 0, 0}, m_broken{0, 0, 0};
+    FloorGrid m_corners{0, 0, 0}, m_broken{0, 0, 0}, m_sand{0, 0, 0};
 };
 
 /// A patch in the middle of a room, or a ragged piece of paving, gives a generator away.
@@ -174,6 +175,27 @@ TEST(FloorGround, OneNarrowTrailLeadsToAllStops) {
         });
         EXPECT_LE(wide, 4) << seed;  // where ways meet
     }
+}
+
+/// Sand lies where the trail meets a floor, and closes the gap between them.
+TEST(FloorGround, TheTrailReachesTheFloorsOnItsWay) {
+    int floors = 0, reached = 0;
+    for (int seed = 1; seed <= 30; ++seed) {
+        const Floor floor(seed, {GRASS, PLANKS, GRAVEL, PAVING});
+        for (const auto& patch : floor.Patches()) {
+            if (!FloorPatterns::IsBuilt(floor.m_corners.At(patch[0].x, patch[0].y))) continue;
+            ++floors;
+            reached += std::ranges::any_of(patch, [&](FloorPoint p) { return floor.m_sand.At(p.x, p.y) != 0; });
+        }
+        floor.m_sand.ForEach([&](int x, int y) {
+            if (floor.m_sand.At(x, y) == 0) return;
+            bool is_at_floor = false;
+            for (int i = 0; i < 49; ++i)
+                is_at_floor |= FloorPatterns::IsBuilt(floor.m_corners.At(x - 3 + i % 7, y - 3 + i / 7));
+            ASSERT_TRUE(is_at_floor) << seed << ": " << x << ", " << y;
+        });
+    }
+    EXPECT_GT(reached, floors * 9 / 10);
 }
 
 }  // namespace
