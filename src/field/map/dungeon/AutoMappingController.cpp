@@ -146,7 +146,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     floor->TileMapHeight = map.Height();
     floor->TileData = {
         ToLayer(u"Ground", Ground, -11000, drawn.Ground()),
-        ToLayer(u"Object Tile", Ground, -10000, drawn.Patterns(ground.Corners(), ground.Broken())),
+        ToLayer(FloorTiles::PATTERN_LAYER, Ground, -10000, drawn.Patterns(ground.Corners(), ground.Broken())),
         ToLayer(u"Wall", Ground, -9000, drawn.Walls()),
         ToLayer(u"Overlay", Overlay, 1000, drawn.Night()),
         ToLayer(FloorThings::LAYER, Ground, -1100, things.Large()),

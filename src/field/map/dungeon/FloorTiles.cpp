@@ -7,7 +7,8 @@
 namespace {
 
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
-constexpr int GROUND = 16, GROUNDS = 8, TRAIL = 192, PATTERNS = 256, SHADED_GROUND = 1280, SAND = 1424;
+constexpr int GROUND = 16, GROUNDS = 8, TRAIL = 192, PATTERNS = 256, BEHIND_PATTERNS = 640, SHADED_GROUND = 1280,
+              SAND = 1424;
 constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
 // Built patterns have no corners that only meet diagonally. One of these shapes is a gap in their southern border.
 constexpr int UPPER_CORNERS = 3, BROKEN_BORDER = 9;
@@ -86,6 +87,12 @@ int FirstTile(int pattern) {
 }
 
 }  // namespace
+
+bool FloorTiles::IsBuilt(int _tile) {
+    constexpr int PATTERN_SIZE = CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE;
+    return _tile >= PATTERNS && _tile < BEHIND_PATTERNS &&
+           FloorPatterns::IsBuilt(1 + (_tile - PATTERNS) / PATTERN_SIZE);
+}
 
 FloorTiles::FloorTiles(const FloorGrid& _relief, FloorDice& _dice)
     : m_relief(_relief),

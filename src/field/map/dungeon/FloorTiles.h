@@ -10,6 +10,10 @@
 class FloorTiles {
 public:
     static constexpr int EMPTY = -1;
+    static constexpr const char16_t* PATTERN_LAYER = u"Object Tile";  ///< of the floor's tile map
+
+    /// Returns whether a tile of the patterns shows what somebody has built.
+    static bool IsBuilt(int _tile);
 
     /// `_relief` holds an eRelief for each cell.
     FloorTiles(const FloorGrid& _relief, FloorDice& _dice);

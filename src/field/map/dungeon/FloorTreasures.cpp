@@ -22,6 +22,8 @@ class Treasures {
 public:
     explicit Treasures(const FieldTileMapSerializeData& _floor, const TileLayer& _layer)
         : m_steps(_floor.m_tiles_step), m_things(_floor.TileMapWidth, _floor.TileMapHeight, FloorTiles::EMPTY) {
+        const auto patterns = std::ranges::find(_floor.TileData, FloorTiles::PATTERN_LAYER, &TileLayer::Name);
+        if (patterns != _floor.TileData.end()) m_patterns = patterns->Cells(m_steps.size());
         const std::vector<int> cells = _layer.Cells(m_steps.size());
         m_things.ForEach([&](int x, int y) { m_things.Set(x, y, cells[Index(x, y)]); });
     }
@@ -53,11 +55,13 @@ private:
         });
     }
 
+    /// Returns whether there is a place for something. What somebody has built stays free to walk on.
     bool IsFree(FloorPoint _corner) const {
         for (int i = 0; i < SIZE.x * SIZE.y; ++i) {
             const int x = _corner.x + i % SIZE.x, y = _corner.y + i / SIZE.x;
             if (!m_things.Contains(x, y) || m_steps[Index(x, y)] == 0 || m_things.At(x, y) != FloorTiles::EMPTY)
                 return false;
+            if (!m_patterns.empty() && FloorTiles::IsBuilt(m_patterns[Index(x, y)])) return false;
         }
         return true;
     }
@@ -73,6 +77,7 @@ private:
     }
 
     const std::vector<int16_t>& m_steps;
+    std::vector<int> m_patterns;
     FloorGrid m_things;
     std::vector<FloorPoint> m_surrounded;
 };

@@ -5,6 +5,7 @@
 
 #include "field/map/data/FieldTileMapSerializeData.h"
 #include "field/map/dungeon/FloorThings.h"
+#include "field/map/dungeon/FloorTiles.h"
 
 namespace {
 
@@ -52,6 +53,18 @@ TEST(FloorTreasures, SomeTreasuresAreSurroundedWithWhatIsNotSeenNearby) {
 
     SurroundTreasures(floor, treasures, {});  // as after a battle
     EXPECT_EQ(Things(floor), once);
+}
+
+TEST(FloorTreasures, NothingGrowsAroundATreasureOnPaving) {
+    constexpr int MOSS = 256, PLANKS = 448, SHADE = 1280;
+    for (const auto& [pattern, is_surrounded] : {std::pair(MOSS, true), {PLANKS, false}, {SHADE, true}}) {
+        FieldTileMapSerializeData floor = Floor({});
+        TileLayer& ground = floor.TileData.emplace_back();
+        ground.Name = FloorTiles::PATTERN_LAYER;
+        ground.SetCells(std::vector(WIDTH * HEIGHT, pattern));
+        SurroundTreasures(floor, std::vector<FloorPoint>{{4, 4}}, {});
+        EXPECT_EQ(Things(floor)[3 * WIDTH + 4] != -1, is_surrounded) << pattern;
+    }
 }
 
 }  // namespace
