@@ -60,8 +60,9 @@ void FloorGround::MeasureClearance() {
 
 void FloorGround::Build(const FloorLayout::AreaData& _room, int _pattern, std::span<const FloorPoint> _landmarks,
                         FloorDice& _dice) {
-    constexpr int NARROWEST = 3, WIDEST = 6;  // to either side of a landmark
-    constexpr int SHORTEST = 40, LONGEST = 80, GAP = 3;
+    constexpr int NARROWEST = 3, WIDEST = 6;    // to either side of a landmark
+    constexpr int SHORTEST = 40, LONGEST = 80;  // percent of the room
+    constexpr int GAP = 3;                      // cells that somebody can walk in
     const FloorPoint first = _room.s_RoomMin + FloorPoint{0, WALL_HEIGHT}, last = _room.s_RoomMax - FloorPoint{0, 1};
     // Beyond the room's sides the floor ends below the rock, or as a threshold.
     FloorPoint from = first - FloorPoint{1, 1}, to = last + FloorPoint{1, 1};
