@@ -46,6 +46,7 @@ TEST_F(GrowthTest, StatusesGrowWithTheLevel) {
 
 TEST_F(GrowthTest, EnemiesOfADungeonFloorGrowToo) {
     Set("GROW.enemies", 0, {{"HP", 5}, {"AT", 5}, {"DF", 5}, {"SPD", 5}});
+    for (const int status : {0, 1, 2, 3}) Set("ENEMY", 0, {{"growth.percent", 100, status}});
     std::vector<int> values;
     for (const eChr_Sts e : {eChr_Sts::HP, eChr_Sts::AT, eChr_Sts::DF, eChr_Sts::Spd, eChr_Sts::CR}) {
         values.push_back(Tables.Eny_GetSts(0, e, true, 10));
