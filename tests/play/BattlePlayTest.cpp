@@ -398,7 +398,8 @@ TEST(BattlePlayTest, ADungeonRunGoesOnAfterADefeatAndEndsAfterItsLastBoss) {
     BattleGame game({.Map = DUNGEON});
     game.WaitForCommand();
     Btl().TurnChange_Lose(true);
-    game.WaitUntilFree();
+    game.WaitFor("a word on the defeat", [] { return !BattleGame::WaitingLine().empty(); });
+    game.TalkThrough();
 
     SaveDataManager& save = Game::Save();
     while (save.Rogue_GetLevel() < LAST_LEVEL - 1) save.Rogue_Setup(true);

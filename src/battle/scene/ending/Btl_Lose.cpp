@@ -23,6 +23,7 @@ COMPONENT(Btl_Lose)
 namespace {
 
 constexpr int DEFEAT_MUSIC = 12;
+constexpr int FLG_ROGUE_DEFEAT = 1044;  // the floor's start script has a word to say on it
 constexpr float TIME_BACK_HIDE_FADE = 1, BACK_HIDE_ALPHA_MAX = 0.78f, TIME_BTN_FADE = 0.25f;
 // Without the screen the picture recedes and fades.
 constexpr float TIME_SKIP = 2, SKIP_ZOOM_RATE = 0.87f;
@@ -32,8 +33,9 @@ constexpr float TIME_SKIP = 2, SKIP_ZOOM_RATE = 0.87f;
 void Btl_Lose::Proc_First() {
     BattleScene& btl = Btl();
     btl.Commands().CloseLog();
-    const bool is_skipped = EventManager::Instance()->CheckFlg(ConstantName::FLG_BTL_GAMEOVER_SKIP) ||
-                            SaveDataManager::Instance()->Rogue_IsEnable();
+    const bool is_in_dungeon = SaveDataManager::Instance()->Rogue_IsEnable();
+    if (is_in_dungeon) EventManager::Instance()->ms_EV_EF_ON(FLG_ROGUE_DEFEAT);
+    const bool is_skipped = is_in_dungeon || EventManager::Instance()->CheckFlg(ConstantName::FLG_BTL_GAMEOVER_SKIP);
     if (!is_skipped) return btl.RequestTurnChange(BattleCycle::TURN_GAMEOVER);
 
     btl.Staging().Add(VIEW_ALONGSIDE).Pinchi_Update(TIME_SKIP, {.m_rate = SKIP_ZOOM_RATE});
