@@ -8,6 +8,8 @@ using namespace Sample;
 using namespace Story;
 using testing::IsEmpty;
 
+constexpr int END_THE_JOURNEY = 1;  // the answer to the elder's question
+
 TEST(Leeside, EverybodyHasSomethingToSay) {
     Game game;
     for (const int person : {FERRYMAN, WOMAN, BEEKEEPER, GATEKEEPER, FARMER}) {
@@ -119,7 +121,7 @@ TEST(Leeside, TheEldersLessonEndsWithOrWithoutEnforcing) {
 TEST(Leeside, WhoeverBeatTheLordAloneHearsNoOldStory) {
     Game game({.Flags = {FLG_LORD_BEATEN, FLG_LORD_THANKED}, .Party = {AKI}});
     game.TalkTo(ELDER);
-    game.TalkThrough({0});
+    game.TalkThrough({END_THE_JOURNEY});
     EXPECT_TRUE(IsOn(GAME_CLEAR)) << "the elder offers the ending, not the oil";
     EXPECT_FALSE(IsOn(FLG_LAMP_TAKEN));
 }
@@ -135,10 +137,10 @@ TEST(Leeside, TheHomecomingPaysOnceAndOffersTheEnding) {
     EXPECT_EQ(Game::Save().User_GetGold(), gold);
 
     game.TalkTo(ELDER);
-    game.TalkThrough({1});
+    game.TalkThrough();
     EXPECT_FALSE(IsOn(GAME_CLEAR));
     game.TalkTo(ELDER);
-    game.TalkThrough({0});
+    game.TalkThrough({END_THE_JOURNEY});
     EXPECT_TRUE(IsOn(GAME_CLEAR));
     EXPECT_TRUE(Game::Field().Save_IsEnable());
     EXPECT_THAT(game.Log(), IsEmpty());

@@ -186,7 +186,7 @@ void GoHome(Tourist& you) {
 }
 
 void WatchTheEnding(Tourist& you) {
-    constexpr int NO_LESSON = 1, END_THE_JOURNEY = 0;
+    constexpr int NO_LESSON = 1, END_THE_JOURNEY = 1;
     you.TalkTo(ELDER);
     you.Listen("ending", {NO_LESSON, END_THE_JOURNEY});
     EXPECT_TRUE(IsOn(GAME_CLEAR));
