@@ -71,6 +71,7 @@ void LeaderInput::PlayerMove(bool _front_check) {
     CharacterManager& chr_m = *CharacterManager::Instance();
     const bool uses_stick = m_pad && save.Sys_IsEqualMoveType(eSys_Move::Pad);
     Steering steering = ReadKeys();
+    GamePadController::StopRepeatingDirections();
     if (uses_stick) AddStick(steering, *m_pad);
     chr_m.SetMainPlayerMoveDirection(steering.Direction, steering.IsDash);
     chr_m.MainPlayer_SetFrontCheck(_front_check);

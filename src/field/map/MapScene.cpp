@@ -75,7 +75,12 @@ void MapScene::OnStep() {
     // A script that opens the menu waits for it, so only a balloon may hold the menu's states.
     const bool is_player_stop = evt.IsPlayerStop();
     const bool is_held = IsInMenu() ? is_player_stop : IsPlayerHeld() && !m_btl_eff_only;
-    is_held ? ForgetFieldButtonPress() : TurnProc();
+    if (is_held) {
+        ForgetFieldButtonPress();
+        Move_SetGuideSpriteDisable();  // a question about the stairs shall show them without the walk's goal
+    } else {
+        TurnProc();
+    }
     if (Load_IsProc() || m_btl_start || m_turn_state == TURN_TITLE_BACK_AFTER) return;
 
     CharacterManager& chr_m = *CharacterManager::Instance();

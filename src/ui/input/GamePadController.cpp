@@ -55,7 +55,15 @@ bool GamePadController::GetKeyDownClear(Key _key) {
     return pushed;
 }
 
-bool GamePadController::GetKeyRepeat(Key _key) { return Has(_key, PUSHED) || State(_key).m_press_timer >= RENDA_CNT; }
+bool GamePadController::GetKeyRepeat(Key _key) {
+    return Has(_key, PUSHED) || (State(_key).m_press_timer >= RENDA_CNT && !Has(_key, SINGLE));
+}
+
+void GamePadController::StopRepeatingDirections() {
+    for (const Key key : {Key::Down, Key::Right, Key::Up, Key::Left}) {
+        if (Has(key, HELD)) State(key).m_bits |= SINGLE;
+    }
+}
 
 float GamePadController::GetNowAxis(Key _key) {
     const int key = static_cast<int>(_key);

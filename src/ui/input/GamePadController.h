@@ -49,6 +49,9 @@ public:
     static bool GetKey(Key _key) { return Has(_key, HELD); }
     static bool GetKeyUp(Key _key) { return Has(_key, RELEASED) && !Has(_key, PUSHED); }
     static bool GetKeyRepeat(Key _key);
+    /// Directions that are held now don't repeat until they are pressed anew. Without this, a key that leads somebody
+    /// about would also move the cursor of a window that opens meanwhile.
+    static void StopRepeatingDirections();
     /// Returns how far a key is pushed, from 0 to 1.
     static float GetNowAxis(Key _key);
     static bool GetNowKey_Android_Back();
@@ -117,7 +120,7 @@ public:
     static void KeyStateUpdate(float _dt);
 
 private:
-    enum { PUSHED = 1, HELD = 2, RELEASED = 4 };
+    enum { PUSHED = 1, HELD = 2, RELEASED = 4, SINGLE = 8 };
     struct sKeyState {
         int m_bits = 0;
         float m_press_timer = 0;

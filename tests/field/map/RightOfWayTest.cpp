@@ -176,6 +176,19 @@ TEST(RightOfWay, OnePressOfTheBackKeyClosesOneThingHoweverLongItIsHeld) {
     EXPECT_TRUE(IsAsked()) << "on the field it still asks";
 }
 
+TEST(RightOfWay, AKeyThatLeadsTheLeaderAnswersNoQuestion) {
+    HastyGame game;
+    game.PutLeader(GREEN);
+    game.StartScript(
+        "EV_WAIT 30\nEV_SELECT_3 \"?\" \"1\" \"2\"\nEV_SELECT_WAIT\nEV_CHECK_NUMBER first second\nfirst:\nEV_EF_ON "
+        "900\nsecond:");
+    game.Walk({1, 0}, 2 * SECOND);
+    ASSERT_TRUE(UIManager::Instance()->Select_IsEnabled());
+    game.Push(Game::CIRCLE);
+    game.WaitUntilFree();
+    EXPECT_TRUE(Story::IsOn(DONE)) << "the cursor has moved";
+}
+
 TEST(RightOfWay, ATriggerWaitsForATalkAndIsHeardAfterwards) {
     HastyGame game;
     game.StartScript("EV_TALK 1 0 \"\" \"One.%w%F\"");

@@ -25,6 +25,16 @@ TEST_F(GamePadTest, HeldKeyRepeatsAfterItsFirstWait) {
     EXPECT_FALSE(Pad::PRESS_DOWN());
     Frame(input);
     EXPECT_TRUE(Pad::PUSH_DOWN_ONE());
+
+    Pad::StopRepeatingDirections();
+    for (int frame = 0; frame < 60; ++frame) {
+        Frame(input);
+        EXPECT_FALSE(Pad::PUSH_DOWN());
+        EXPECT_TRUE(Pad::PRESS_DOWN());
+    }
+    Frame();
+    Frame(input);
+    EXPECT_TRUE(Pad::PUSH_DOWN());
 }
 
 TEST_F(GamePadTest, KnowsItsSources) {
