@@ -80,7 +80,7 @@ TEST(LogTest, FourCaptionsShowAtOnceAndTheOthersFollow) {
     stage.PlayAll();
     EXPECT_THAT(Texts(*log.m_quick_log_create_space), ElementsAre("HP-1", "HP-2", "HP-3", "HP-4"));
     stage.Step(160);
-    EXPECT_THAT(Texts(*log.m_quick_log_create_space), ElementsAre("HP-5", "HP-6クリティカル！"));
+    EXPECT_THAT(Texts(*log.m_quick_log_create_space), ElementsAre("HP-5", "HP-6　クリティカル！"));
     stage.Step(160);
     EXPECT_EQ(log.m_quick_log_create_space->ChildCount(), 0);
 }
