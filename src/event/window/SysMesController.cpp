@@ -247,7 +247,8 @@ bool SysMesController::TapProcess() {
         if (EventManager* events = EventManager::Instance()) events->m_backkey_repeat_cancel = true;
         return Finish(false, false);
     }
-    if (TouchManager::Instance()->CheckTouch(eTouch::Click) || GamePadController::PUSH_CIRCLE_ONE()) {
+    // Whatever the script opens next must not answer the same press.
+    if (TouchManager::Instance()->CheckTouch(eTouch::Click) || GamePadController::PUSH_CIRCLE_ONE_CLEAR()) {
         return Finish(false, false);
     }
     if (!m_options._use_back_btn) return false;

@@ -176,6 +176,16 @@ TEST(RightOfWay, OnePressOfTheBackKeyClosesOneThingHoweverLongItIsHeld) {
     EXPECT_TRUE(IsAsked()) << "on the field it still asks";
 }
 
+TEST(RightOfWay, ThePressThatClosesAMessageChoosesNoSlotBehindIt) {
+    HastyGame game;
+    game.StartScript("EV_SYS_MES 0 \"1\"\nEV_SYS_MES_WAIT\nEV_MAP_SAVE_UI_ON 0\nEV_MAP_SAVE_UI_WAIT");
+    game.Step(SECOND);
+    game.Push(Game::CIRCLE);
+    game.Step(SECOND);
+    EXPECT_TRUE(game.Field().Save_IsEnable());
+    EXPECT_FALSE(IsAsked());
+}
+
 TEST(RightOfWay, AKeyThatLeadsTheLeaderAnswersNoQuestion) {
     HastyGame game;
     game.PutLeader(GREEN);
