@@ -2,7 +2,7 @@
 
 #include "app/scene/BaseScene.h"
 
-/// Prepares everything that the title needs, behind the loading screen: groups, managers, master tables, the autosave.
+/// Prepares everything that the title needs, behind the loading screen: groups, managers, master tables, the last game.
 class InitScene : public BaseScene {
 protected:
     void OnStart() override { Start(Proc_Async()); }

@@ -108,7 +108,7 @@ Task MapScene::Btl_ChangeScene() {
 }
 
 /// The player is free where they could leave for the title, in the menu, in a shop, at a save screen and under a
-/// question of their own. During a fight or a scene the last autosave stands.
+/// question of their own. During a fight or a scene the last save stands.
 Closing MapScene::Close_Proc() {
     // These end soon: a map change in an autosave of its own, a load in another game.
     if (Load_IsProc() || m_menu.Load) return Closing::Wait;
