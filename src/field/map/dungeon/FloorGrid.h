@@ -32,7 +32,6 @@ enum eFloorCode : int {
 constexpr int WALL_HEIGHT = 3;
 constexpr bool IsCeiling(int code) { return code == T_W_NORMAL || code == T_W_HALF_HIDE; }
 constexpr bool IsWall(int code) { return code >= T_W_LEFT_UP && code <= T_W_RIGHT_DOWN; }
-constexpr int WallRow(int code) { return (code - T_W_LEFT_UP) / WALL_HEIGHT; }  ///< of a wall piece, from the top
 constexpr bool IsFloor(int code) { return code == T_G_ROAD || code == T_G_ROOM; }
 
 /// One number for each cell of a floor. Reading outside gives the number that it was filled with, and writing outside

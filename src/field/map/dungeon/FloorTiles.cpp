@@ -9,7 +9,8 @@ namespace {
 // Where the tile set keeps its tiles; data/maps/README.md lists them for whoever draws one.
 constexpr int GROUND = 16, GROUNDS = 8, TRAIL = 192, PATTERNS = 256, BEHIND_PATTERNS = 640, SHADED_GROUND = 1280,
               SAND = 1424;
-constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2;
+constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SIDE = 2,
+              PATTERN_SIZE = CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE;
 // Built patterns have no corners that only meet diagonally. One of these shapes is a gap in their southern border.
 constexpr int UPPER_CORNERS = 3, BROKEN_BORDER = 9;
 constexpr int SOMETIMES = 30;  // chances in 101
@@ -83,13 +84,12 @@ int Stones(int x, int y) { return (x + ROW_SHIFT * y) % STONES; }
 int FirstTile(int pattern) {
     if (pattern == FloorPatterns::TRAIL) return TRAIL;
     if (pattern == FloorPatterns::SHADE) return SHADED_GROUND;
-    return PATTERNS + CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE * (pattern - 1);
+    return PATTERNS + PATTERN_SIZE * (pattern - 1);
 }
 
 }  // namespace
 
 bool FloorTiles::IsBuilt(int _tile) {
-    constexpr int PATTERN_SIZE = CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE;
     return _tile >= PATTERNS && _tile < BEHIND_PATTERNS &&
            FloorPatterns::IsBuilt(1 + (_tile - PATTERNS) / PATTERN_SIZE);
 }
@@ -116,7 +116,7 @@ FloorGrid FloorTiles::Ground() {
 bool FloorTiles::IsOpenWithin(int _reach, int _x, int _y) const {
     for (int y = _y - _reach; y <= _y + _reach; ++y) {
         for (int x = _x - _reach; x <= _x + _reach; ++x) {
-            if (m_relief.Contains(x, y) && m_relief.At(x, y) != R_NIGHT) return true;
+            if (m_relief.At(x, y) != R_NIGHT) return true;
         }
     }
     return false;
