@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/base/Util_Game.h"
 #include "field/map/data/FieldTileMapSerializeData.h"
 #include "field/map/dungeon/FloorGround.h"
 #include "field/map/dungeon/FloorPatterns.h"
@@ -66,26 +65,19 @@ FloorGrid LayPatterns(const FloorLayout& layout, TileCounts tiles, FloorDice& di
     return layer;
 }
 
-/// Returns where the trail leads: in each room to the lamp nearest to its middle. Without one, it only leads through
-/// the room, or ends there.
-std::vector<FloorPoint> StopsOfTrail(const FloorLayout& layout, const std::vector<Vec2>& lamps) {
-    const FloorGrid& map = layout.Map();
+/// Returns where the trail leads: in each room to the place in front of the lamp that is nearest to the middle. A room
+/// without a lamp only has a trail when it lies on the way.
+std::vector<FloorPoint> StopsOfTrail(const FloorLayout& layout, const std::vector<FloorPoint>& lamps) {
     std::vector<FloorPoint> stops;
     for (const FloorLayout::AreaData& room : layout.Areas()) {
         const int middle = (room.s_RoomMin.x + room.s_RoomMax.x) / 2;
-        int nearest = map.Width();
-        FloorPoint stop;
-        for (const Vec2 lamp : lamps) {
-            FloorPoint cell;
-            Util_Game::ConvertMapCoordinateToGrid(lamp, cell.x, cell.y, true, true);
-            while (map.Contains(cell.x, cell.y) && !IsFloor(map.At(cell.x, cell.y))) ++cell.y;
-            const bool is_inside = cell.x >= room.s_RoomMin.x && cell.x < room.s_RoomMax.x &&
-                                   cell.y >= room.s_RoomMin.y && cell.y < room.s_RoomMax.y;
-            if (!is_inside || std::abs(cell.x - middle) >= nearest) continue;
-            nearest = std::abs(cell.x - middle);
-            stop = cell;
+        const FloorPoint* nearest = nullptr;
+        for (const FloorPoint& lamp : lamps) {
+            const bool is_inside = lamp.x >= room.s_RoomMin.x && lamp.x < room.s_RoomMax.x &&
+                                   lamp.y >= room.s_RoomMin.y && lamp.y < room.s_RoomMax.y;
+            if (is_inside && (!nearest || std::abs(lamp.x - middle) < std::abs(nearest->x - middle))) nearest = &lamp;
         }
-        if (nearest < map.Width()) stops.push_back(stop);
+        if (nearest) stops.push_back(*nearest);
     }
     return stops;
 }
@@ -154,7 +146,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
         ToLayer(u"Foreground", Overlay, 1100, things.Hanging()),
         ToLayer(u"Sand", Ground, -9500, drawn.Sand(ground.Sand())),
     };
-    floor->m_lamps = things.Lamps();
+    std::ranges::transform(things.Lamps(), std::back_inserter(floor->m_lamps), FloorThings::Flame);
     std::ranges::transform(map.Cells(), std::back_inserter(floor->m_tiles_step), GetStep);
     return floor;
 }

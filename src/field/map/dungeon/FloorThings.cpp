@@ -39,7 +39,6 @@ constexpr FloorThing HEAPS_EAST[] = {{1414, GROUP}, {1442, GROUP}, {1446, GROUP}
 constexpr FloorPoint VIEW = {24, 14}, TWO_VIEWS = VIEW * 2;
 constexpr FloorPoint BETWEEN_LAMPS = {20, 11}, BETWEEN_SCENES = {9, 6}, BETWEEN_SMALL = {7, 5},
                      BETWEEN_STANDING = {9, 6}, BETWEEN_HANGINGS = {14, 8};
-constexpr Vec2 FLAME = {0.12f, 0.36f};  // of a lamp, from the foot of its left column
 
 constexpr int CELLS_A_THING = 150;      // of a room
 constexpr int WAY = 2;                  // cells beside a scene that stay free
@@ -237,9 +236,14 @@ void FloorThings::FurnishWall(FloorPoint _foot, int _end) {
         if (!thing || x + thing->m_size.x > _end) continue;
         const bool is_lamp = thing == &USUAL_LAMP || thing == &KEEPERS_LAMP;
         Place(m_large, is_lamp ? LAMP : STANDING, *thing, corner);
-        if (is_lamp) m_lamps.push_back(Util_Game::ConvertGridToMapCoordinate(x, _foot.y) + FLAME);
+        if (is_lamp) m_lamps.push_back({x + thing->m_size.x / 2, _foot.y + 1});
         x += thing->m_size.x;
     }
+}
+
+Vec2 FloorThings::Flame(FloorPoint _lamp) {
+    constexpr float HEIGHT = 1.5f * Util_Game::CELL_SIZE;
+    return Util_Game::ConvertGridToMapCoordinate(_lamp.x, _lamp.y, true) + Vec2{0, HEIGHT};
 }
 
 bool FloorThings::IsBareFoot(FloorPoint _corner, int _width) const {

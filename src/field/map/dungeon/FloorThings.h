@@ -36,8 +36,12 @@ public:
     const FloorGrid& Large() const { return m_large; }
     const FloorGrid& Small() const { return m_small; }
     const FloorGrid& Hanging() const { return m_hanging; }  ///< from the crests of walls, over the night's edge
-    const std::vector<FloorPoint>& Landmarks() const { return m_landmarks; }  ///< the places in front of them
-    const std::vector<Vec2>& Lamps() const { return m_lamps; }                ///< their flames, as points of the world
+    // The places in front of them:
+    const std::vector<FloorPoint>& Landmarks() const { return m_landmarks; }
+    const std::vector<FloorPoint>& Lamps() const { return m_lamps; }
+
+    /// Returns where the flame of a lamp burns, as a point of the world.
+    static Vec2 Flame(FloorPoint _lamp);
 
 private:
     /// Things of the same kind keep a distance too, so that each is something to find.
@@ -81,7 +85,6 @@ private:
     FloorDice& m_dice;
     FloorGrid m_large, m_small, m_hanging;
     FloorGrid m_floors;  ///< 1 for each cell that somebody has covered
-    std::vector<FloorPoint> m_landmarks;
-    std::vector<Vec2> m_lamps;
+    std::vector<FloorPoint> m_landmarks, m_lamps;
     std::vector<Placed> m_placed;
 };

@@ -57,8 +57,8 @@ void SurroundFinds(const MapLoader::MapData& map) {
     const SaveDataManager& save = *SaveDataManager::Instance();
     std::vector<FloorPoint> treasures, others;
     for (int slot = 0; (slot = save.Rogue_TrsrGetCreateID(slot)) != -1; ++slot) {
-        const Vec2 cell = save.Rogue_TrsrGetPos(slot) / Util_Game::CELL_SIZE;  // the middle of its lower edge
-        treasures.push_back({static_cast<int>(cell.x), static_cast<int>(-cell.y - 0.5f)});
+        FloorPoint& cell = treasures.emplace_back();
+        Util_Game::ConvertMapCoordinateToGrid(save.Rogue_TrsrGetPos(slot), cell.x, cell.y, false, true);
     }
     for (const auto& npc : map.m_npc_datas) others.push_back({npc.m_pos_x, npc.m_pos_y});
     SurroundTreasures(*map.m_tile_map, treasures, others);
