@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdlib>
 #include <vector>
 
 /// A place on a dungeon floor, in cells from the upper left corner.
@@ -10,6 +11,13 @@ struct FloorPoint {
     constexpr FloorPoint operator*(int n) const { return {x * n, y * n}; }
     constexpr bool operator==(const FloorPoint&) const = default;
 };
+
+constexpr FloorPoint VIEW = {24, 14};  ///< how many cells a player sees at once
+
+/// Returns whether a way is shorter than `reach`, both across and down.
+inline bool IsWithin(FloorPoint way, FloorPoint reach) {
+    return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
+}
 
 /// What a cell of a floor's layout is. A wall is seen from the front and three cells tall; its nine pieces stand in
 /// reading order.

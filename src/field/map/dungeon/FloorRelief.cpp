@@ -1,7 +1,6 @@
 #include "field/map/dungeon/FloorRelief.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 namespace {
 
@@ -93,12 +92,10 @@ bool FloorRelief::IsStraight(FloorPoint _cell, FloorPoint _along, FloorPoint _gr
 
 /// Leaves a boulder in place of the night at some of its corners on the ground, never two in one view.
 void FloorRelief::LeaveBoulders() {
-    constexpr FloorPoint UP = {0, -1}, DOWN = {0, 1}, LEFT = {-1, 0}, RIGHT = {1, 0}, VIEW = {24, 14};
+    constexpr FloorPoint UP = {0, -1}, DOWN = {0, 1}, LEFT = {-1, 0}, RIGHT = {1, 0};
     std::vector<FloorPoint> boulders;
     const auto is_far = [&](FloorPoint cell) {
-        return std::ranges::none_of(boulders, [&](FloorPoint other) {
-            return std::abs(other.x - cell.x) < VIEW.x && std::abs(other.y - cell.y) < VIEW.y;
-        });
+        return std::ranges::none_of(boulders, [&](FloorPoint other) { return IsWithin(other - cell, VIEW); });
     };
     m_cells.ForEach([&](int x, int y) {
         for (const auto& [along, beside] : {std::pair(LEFT, RIGHT), {RIGHT, LEFT}}) {

@@ -1,7 +1,6 @@
 #include "field/map/dungeon/FloorThings.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "app/base/Util_Game.h"
 #include "field/map/dungeon/FloorPatterns.h"
@@ -36,7 +35,7 @@ constexpr FloorThing KEEPERS_LANDMARKS[] = {{864, WIDE}, {870, NARROW}};
 constexpr FloorThing HEAPS_WEST[] = {{1412, GROUP}, {1440, GROUP}, {1444, GROUP}};
 constexpr FloorThing HEAPS_EAST[] = {{1414, GROUP}, {1442, GROUP}, {1446, GROUP}};
 
-constexpr FloorPoint VIEW = {24, 14}, TWO_VIEWS = VIEW * 2;
+constexpr FloorPoint TWO_VIEWS = VIEW * 2;
 constexpr FloorPoint BETWEEN_LAMPS = {20, 11}, BETWEEN_SCENES = {9, 6}, BETWEEN_SMALL = {7, 5},
                      BETWEEN_STANDING = {9, 6}, BETWEEN_HANGINGS = {14, 8};
 
@@ -44,8 +43,6 @@ constexpr int CELLS_A_THING = 150;      // of a room
 constexpr int WAY = 2;                  // cells beside a scene that stay free
 constexpr int TRIES = 10;               // to find a place for one
 constexpr int MOSTLY = 75, SELDOM = 8;  // chances in 101
-
-bool IsWithin(FloorPoint way, FloorPoint reach) { return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y; }
 
 }  // namespace
 

@@ -1,7 +1,6 @@
 #include "field/map/dungeon/FloorTreasures.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "field/map/data/FieldTileMapSerializeData.h"
 #include "field/map/dungeon/FloorThings.h"
@@ -9,7 +8,7 @@
 
 namespace {
 
-constexpr FloorPoint SIZE = {3, 2}, TREASURE = {1, 1}, APART = {12, 8}, VIEW = {24, 14};
+constexpr FloorPoint SIZE = {3, 2}, TREASURE = {1, 1}, APART = {12, 8};
 
 /// What lies around a treasure, and the scene for corners that shows the same things.
 struct Surroundings {
@@ -20,7 +19,7 @@ constexpr Surroundings KINDS[] = {{{1056, SIZE}, 0}, {{1059, SIZE}, 3}, {{1072, 
 
 class Treasures {
 public:
-    explicit Treasures(const FieldTileMapSerializeData& _floor, const TileLayer& _layer)
+    Treasures(const FieldTileMapSerializeData& _floor, const TileLayer& _layer)
         : m_steps(_floor.m_tiles_step), m_things(_floor.TileMapWidth, _floor.TileMapHeight, FloorTiles::EMPTY) {
         const auto patterns = std::ranges::find(_floor.TileData, FloorTiles::PATTERN_LAYER, &TileLayer::Name);
         if (patterns != _floor.TileData.end()) m_patterns = patterns->Cells(m_steps.size());
@@ -50,9 +49,7 @@ private:
     size_t Index(int _x, int _y) const { return static_cast<size_t>(_y * m_things.Width() + _x); }
 
     bool IsNearAnother(FloorPoint _treasure) const {
-        return std::ranges::any_of(m_surrounded, [&](FloorPoint other) {
-            return std::abs(other.x - _treasure.x) < APART.x && std::abs(other.y - _treasure.y) < APART.y;
-        });
+        return std::ranges::any_of(m_surrounded, [&](FloorPoint other) { return IsWithin(other - _treasure, APART); });
     }
 
     /// Returns whether there is a place for something. What somebody has built stays free to walk on.
