@@ -27,7 +27,9 @@ public:
         m_things.ForEach([&](int x, int y) { m_things.Set(x, y, cells[Index(x, y)]); });
     }
 
+    /// Takes away what lies around a place where something stands, and remembers the place.
     void ClearAround(FloorPoint _place) {
+        m_places.push_back(_place);
         for (int i = 0; i < 9; ++i) FloorThings::TakeAway(m_things, _place + FloorPoint{i % 3 - 1, i / 3 - 1});
     }
 
@@ -52,13 +54,16 @@ private:
         return std::ranges::any_of(m_surrounded, [&](FloorPoint other) { return IsWithin(other - _treasure, APART); });
     }
 
-    /// Returns whether there is a place for something. What somebody has built stays free to walk on.
+    /// Returns whether there is a place for something around a treasure: nothing else lies or stands there, and what
+    /// somebody has built stays free to walk on.
     bool IsFree(FloorPoint _corner) const {
         for (int i = 0; i < SIZE.x * SIZE.y; ++i) {
             const int x = _corner.x + i % SIZE.x, y = _corner.y + i / SIZE.x;
             if (!m_things.Contains(x, y) || m_steps[Index(x, y)] == 0 || m_things.At(x, y) != FloorTiles::EMPTY)
                 return false;
             if (!m_patterns.empty() && FloorTiles::IsBuilt(m_patterns[Index(x, y)])) return false;
+            const FloorPoint cell = {x, y};
+            if (cell != _corner + TREASURE && std::ranges::find(m_places, cell) != m_places.end()) return false;
         }
         return true;
     }
@@ -76,7 +81,7 @@ private:
     const std::vector<int16_t>& m_steps;
     std::vector<int> m_patterns;
     FloorGrid m_things;
-    std::vector<FloorPoint> m_surrounded;
+    std::vector<FloorPoint> m_places, m_surrounded;
 };
 
 }  // namespace

@@ -35,6 +35,11 @@ TEST(FloorTreasures, NothingLiesHalfBelowWhatStands) {
     SurroundTreasures(floor, {}, std::vector<FloorPoint>{{6, 5}, {21, 3}, {30, 4}});
     EXPECT_THAT(Things(floor), testing::Each(testing::AnyOf(-1, testing::Ge(800)))) << "rails, scene";
     EXPECT_THAT(Things(floor), Contains(824)) << "the foot of the lamp";
+
+    floor = Floor({});
+    SurroundTreasures(floor, std::vector<FloorPoint>{{4, 4}, {21, 5}, {20, 4}}, std::vector<FloorPoint>{{5, 4}});
+    EXPECT_EQ(Things(floor)[4 * WIDTH + 5], -1) << "somebody beside a treasure";
+    EXPECT_EQ(Things(floor)[5 * WIDTH + 21], -1) << "a treasure beside another";
 }
 
 TEST(FloorTreasures, SomeTreasuresAreSurroundedWithWhatIsNotSeenNearby) {
