@@ -14,7 +14,7 @@ constexpr int EMPTY = FloorTiles::EMPTY;
 constexpr int TILESET_WIDTH = 8;
 
 constexpr FloorPoint FLAT = {4, 3}, LARGE = {8, 5}, WIDE = {4, WALL_HEIGHT + 1}, NARROW = {2, WALL_HEIGHT + 1};
-constexpr FloorPoint GROUP = {2, 2}, IN_CORNER = {3, 2}, FROM_CREST = {1, WALL_HEIGHT};
+constexpr FloorPoint HEAP = {2, 2}, IN_CORNER = {3, 2}, FROM_CREST = {1, WALL_HEIGHT};
 constexpr FloorThing SCENES[] = {{0, IN_CORNER},  {3, IN_CORNER},  {32, IN_CORNER}, {35, IN_CORNER},
                                  {48, IN_CORNER}, {51, IN_CORNER}, {64, IN_CORNER}, {67, IN_CORNER}};
 constexpr FloorThing HANGINGS[] = {
@@ -32,8 +32,8 @@ constexpr FloorThing LANDMARKS[] = {{768, WIDE}, {772, WIDE}, {802, NARROW}, {83
 constexpr FloorThing KEEPERS_LANDMARKS[] = {{864, WIDE}, {870, NARROW}};
 
 // Stones that fell from a wall, two cells tall: one on the wall, one on the ground.
-constexpr FloorThing HEAPS_WEST[] = {{1412, GROUP}, {1440, GROUP}, {1444, GROUP}};
-constexpr FloorThing HEAPS_EAST[] = {{1414, GROUP}, {1442, GROUP}, {1446, GROUP}};
+constexpr FloorThing HEAPS_WEST[] = {{1412, HEAP}, {1440, HEAP}, {1444, HEAP}};
+constexpr FloorThing HEAPS_EAST[] = {{1414, HEAP}, {1442, HEAP}, {1446, HEAP}};
 
 constexpr FloorPoint TWO_VIEWS = VIEW * 2;
 constexpr FloorPoint BETWEEN_LAMPS = {20, 11}, BETWEEN_SCENES = {9, 6}, BETWEEN_SMALL = {7, 5},
