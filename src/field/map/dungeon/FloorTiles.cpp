@@ -47,6 +47,10 @@ struct Corner {
 constexpr Corner CORNERS[] = {
     {NORTH_EAST, 1248, {1, 0}}, {NORTH_WEST, 1252, {0, 0}}, {SOUTH_EAST, 1476, {1, 1}}, {SOUTH_WEST, 1480, {0, 1}}};
 
+/// The last of the night where narrow rock ends in a wall: with ground to the east, then to the west. Its edge goes
+/// straight down to the crest, and the wall is as wide.
+constexpr int NARROW_ENDS = 1484, NARROW = 5;
+
 /// Night with several edges.
 constexpr int MIXED = 1456;
 constexpr int MIXED_SIDES[] = {NORTH + SOUTH,
@@ -113,6 +117,15 @@ FloorGrid FloorTiles::Ground() {
     return layer;
 }
 
+bool FloorTiles::IsNarrow(int _x, int _y) const {
+    while (IsStone(_x, _y)) --_y;
+    int width = 1;
+    for (const int step : {-1, 1}) {
+        for (int x = _x + step; width <= NARROW && !IsGround(x, _y); x += step) ++width;
+    }
+    return width <= NARROW && !IsGround(_x, _y);
+}
+
 bool FloorTiles::IsOpenWithin(int _reach, int _x, int _y) const {
     for (int y = _y - _reach; y <= _y + _reach; ++y) {
         for (int x = _x - _reach; x <= _x + _reach; ++x) {
@@ -132,6 +145,9 @@ int FloorTiles::NightTile(int _x, int _y) {
     }
     const auto depth = [&](FloorPoint corner) { return m_crest.Depth(_x + corner.x, _y + corner.y); };
     if (sides == SOUTH) return CRESTS + STONES * (DEPTHS * depth({0, 1}) + depth({1, 1})) + Stones(_x, _y);
+    const bool to_west = sides == SOUTH + WEST;
+    if ((to_west || sides == SOUTH + EAST) && IsGround(to_west ? _x - 1 : _x + 1, _y) && IsNarrow(_x, _y))
+        return NARROW_ENDS + to_west;
     const bool at_stones = (sides & SOUTH) || IsStone(_x + 1, _y) || IsStone(_x - 1, _y);
     const std::span<const Wandering> shapes = at_stones ? std::span<const Wandering>(AT_STONES) : AT_GROUND;
     if (const auto shape = std::ranges::find(shapes, sides, &Wandering::m_sides); shape != shapes.end()) {
@@ -163,7 +179,10 @@ int FloorTiles::SlopesInto(int _x, int _y) const {
 int FloorTiles::WallTile(int _x, int _y) const {
     const int sides = m_foot.Sides(_x, _y), west = m_foot.Depth(_x, _y + 1), east = m_foot.Depth(_x + 1, _y + 1);
     if (!IsStone(_x, _y)) {  // what is seen below the edge of the night
-        if (sides & (EAST | WEST)) return TAPERS + (sides & WEST ? STONES : 0);
+        if (sides & (EAST | WEST)) {
+            const int to_west = (sides & WEST) != 0;
+            return IsStone(_x, _y + 1) && IsNarrow(_x, _y) ? SIDES + 2 * STONES * to_west : TAPERS + STONES * to_west;
+        }
         const int depth = sides & SOUTH_EAST ? east : west;
         return sides & (SOUTH_EAST | SOUTH_WEST) ? FEET + STONES * (DEPTHS + 1) * depth : FACE;
     }
@@ -172,7 +191,7 @@ int FloorTiles::WallTile(int _x, int _y) const {
         const int beside = to_west ? _x - 1 : _x + 1, shape = 2 * to_west + (SlopesInto(beside, _y) != 0);
         if (sides & SOUTH) return ENDS + STONES * (DEPTHS * shape + (to_west ? east : west));
         const auto slopes = [&](int row) { return SlopesInto(beside, row) != 0; };
-        if (slopes(_y) || slopes(_y - 1) || slopes(_y - 2)) return SIDES + STONES * shape;
+        if (slopes(_y) || slopes(_y - 1) || slopes(_y - 2) || IsNarrow(_x, _y)) return SIDES + STONES * shape;
         return (m_foot.Sides(_x, _y + 1) & SOUTH ? LEANING_SIDES : UPPER_SIDES) + STONES * to_west;
     }
     if (sides & SOUTH) return FEET + STONES * (DEPTHS * west + east);

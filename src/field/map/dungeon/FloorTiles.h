@@ -36,6 +36,8 @@ private:
     bool ShowsGround(int _x, int _y) const;
     /// Returns whether the face of the rock can be seen in the cell. It goes on a little below the edge of the night.
     bool ShowsStones(int _x, int _y) const;
+    /// Returns whether the rock above a wall is only a few cells wide there, with ground on both sides.
+    bool IsNarrow(int _x, int _y) const;
     bool IsOpenWithin(int _reach, int _x, int _y) const;
     /// Returns from which sides a wall slopes down into a cell of the ground, where its foot moves forward.
     int SlopesInto(int _x, int _y) const;

@@ -91,6 +91,24 @@ TEST(FloorTiles, WallsAreCutFromOnePicture) {
     EXPECT_EQ(walls.At(1, 5), FloorTiles::EMPTY);
 }
 
+TEST(FloorTiles, NarrowRockEndsInAWallOfItsOwnWidth) {
+    constexpr int NIGHT_ENDS = 1484, STONES = 16, SIDES = 2128 / STONES, SHAPES = 2;
+    for (int width = 2; width <= 6; ++width) {
+        const auto row = [&](char cell) { return '.' + std::string(static_cast<size_t>(width), cell) + '.'; };
+        const FloorGrid map = Map({row('.'), row('#'), row('#'), row('a'), row('a'), row('a'), row('.')});
+        FloorDice dice(1);
+        FloorTiles tiles(map, dice);
+        const FloorGrid night = tiles.Night(), walls = tiles.Walls();
+        const bool is_narrow = width < 6;
+        EXPECT_EQ(night.At(width, 2) == NIGHT_ENDS, is_narrow) << width;
+        EXPECT_EQ(night.At(1, 2) == NIGHT_ENDS + 1, is_narrow) << width;
+        for (int y = 2; y < 5; ++y) {  // from below the edge of the night down to the foot
+            EXPECT_EQ(walls.At(width, y) / STONES == SIDES, is_narrow) << width << ", " << y;
+            EXPECT_EQ(walls.At(1, y) / STONES == SIDES + SHAPES, is_narrow) << width << ", " << y;
+        }
+    }
+}
+
 TEST(FloorTiles, RidgesHaveEnds) {
     constexpr int RIDGES = 2496, HEIGHT = 4;
     FloorDice dice(1);
