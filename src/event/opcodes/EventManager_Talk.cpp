@@ -142,9 +142,7 @@ void EventManager::Talk_SwitchPlayerGrap(bool _revert) {
 
 void EventManager::Talk_RequestMapUISetActive(bool _enable) {
     if (m_chr_event_now_proc || !MapScene::Current()) return;
-    if (_enable) return MapScene::Current()->UI_ShowProc(false, false);
-    MapScene::Current()->UI_HideProc(false, false);
-    MapScene::Current()->Move_SetGuideSpriteDisable();
+    _enable ? MapScene::Current()->UI_ShowProc(false, false) : MapScene::Current()->UI_HideProc(false, false);
 }
 
 // Input

@@ -75,12 +75,9 @@ void MapScene::OnStep() {
     // A script that opens the menu waits for it, so only a balloon may hold the menu's states.
     const bool is_player_stop = evt.IsPlayerStop();
     const bool is_held = IsInMenu() ? is_player_stop : IsPlayerHeld() && !m_btl_eff_only;
-    if (is_held) {
-        ForgetFieldButtonPress();
-        Move_SetGuideSpriteDisable();  // a question about the stairs shall show them without the walk's goal
-    } else {
-        TurnProc();
-    }
+    is_held ? ForgetFieldButtonPress() : TurnProc();
+    // A question about the stairs shall show them without the walk's goal.
+    if (!IsPlayerFree()) Move_SetGuideSpriteDisable();
     if (Load_IsProc() || m_btl_start || m_turn_state == TURN_TITLE_BACK_AFTER) return;
 
     CharacterManager& chr_m = *CharacterManager::Instance();

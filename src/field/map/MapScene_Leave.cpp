@@ -48,7 +48,6 @@ void MapScene::Btl_Proc_Init() {
     UserCacheManager::m_now_encnt_proc = true;
     m_btl_eff_proc = m_btl_eff_skip ? eBtlEff::Finish : eBtlEff::Eff_Create;
     UI_HideProc(false, false);
-    Move_SetGuideSpriteDisable();
     if (!m_btl_eff_skip) AudioManager::Instance()->SE_Play(ConstantName::SE_ENCNT);
     CharacterManager::Instance()->HideEmotion(false);
 }

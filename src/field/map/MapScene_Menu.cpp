@@ -70,7 +70,6 @@ void MapScene::Menu_Setup() {
     camera.SetZoom(MENU_CAM_DEF_ZOOM);
     MapLight::SetShown(false);
     RouteSearch::StopAnalyzing();
-    Move_SetGuideSpriteDisable();
     Move_PadReset();
     UI_SetActive(false);
     Menu_SetAlpha(1);

@@ -6,9 +6,11 @@
 #include "battle/scene/IBattleScene.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/map/LeaderInput.h"
 #include "field/map/MapScene.h"
 #include "field/map/objects/TreasureController.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/draw/SpriteRenderer.h"
 #include "platform/object/Utf.h"
 #include "play/Game.h"
 #include "sample/Story.h"
@@ -197,6 +199,19 @@ TEST(RightOfWay, AKeyThatLeadsTheLeaderAnswersNoQuestion) {
     game.Push(Game::CIRCLE);
     game.WaitUntilFree();
     EXPECT_TRUE(Story::IsOn(DONE)) << "the cursor has moved";
+}
+
+TEST(RightOfWay, AQuestionHidesTheGoalOfTheWalkThatItEnds) {
+    Game game;
+    game.PutLeader(GREEN);
+    game.StartScript("EV_WAIT 30\nEV_SELECT_3 \"?\" \"1\" \"2\"\nEV_SELECT_WAIT");
+    const SpriteRenderer& goal = *game.Field().Get<LeaderInput>()->m_move_guide_fix;
+    game.TapAt(Game::InWindow({GREEN.x + 4, GREEN.y}));
+    game.Step(5);
+    EXPECT_TRUE(goal.IsShown());
+    game.Step(SECOND);
+    ASSERT_TRUE(UIManager::Instance()->Select_IsEnabled());
+    EXPECT_FALSE(goal.IsShown());
 }
 
 TEST(RightOfWay, ATriggerWaitsForATalkAndIsHeardAfterwards) {
