@@ -7,8 +7,14 @@
  <tile id="3"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="4"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="5"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="24"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="25"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="25" duration="250"/><frame tileid="1385" duration="250"/><frame tileid="1386" duration="250"/><frame tileid="1387" duration="250"/></animation></tile>
  <tile id="26"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="26" duration="250"/><frame tileid="1388" duration="250"/><frame tileid="1389" duration="250"/><frame tileid="1390" duration="250"/></animation></tile>
+ <tile id="27"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="28"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="29"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="30"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="31"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="32"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="33"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="34"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -287,6 +293,8 @@
  <tile id="645"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="664"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="665"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="666"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="667"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="680"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="681"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="682"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -444,7 +452,14 @@
  <tile id="958"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="959"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="963"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="964"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="965"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="966"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="967"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="984"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="985"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="986"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="987"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="988"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="989"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="990"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -627,6 +642,10 @@
  <tile id="1301"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1302"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1303"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1324"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1325"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1326"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1327"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1336"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1337"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1338"><properties><property name="coll" value="Block"/></properties></tile>
@@ -661,6 +680,10 @@
  <tile id="1381"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1382"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1383"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1404"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1405"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1406"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1407"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1416"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1417"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1418"><properties><property name="coll" value="Block"/></properties></tile>
@@ -701,6 +724,14 @@
  <tile id="1461"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1462"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1463"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1480"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1481"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1482"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1483"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1484"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1485"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1486"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1487"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1496"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1497"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1498"><properties><property name="coll" value="Block"/></properties></tile>
@@ -741,6 +772,14 @@
  <tile id="1541"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1542"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1543"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1560"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1561"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1562"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1563"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1564"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1565"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1566"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1567"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1576"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1577"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1578"><properties><property name="coll" value="Block"/></properties></tile>
@@ -781,6 +820,14 @@
  <tile id="1621"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1622"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1623"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1640"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1641"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1642"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1643"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1644"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1645"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1646"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1647"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1656"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1657"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1658"><properties><property name="coll" value="Block"/></properties></tile>
@@ -821,6 +868,14 @@
  <tile id="1701"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1702"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1703"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1720"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1721"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1722"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1723"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1724"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1725"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1726"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1727"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1736"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1737"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1738"><properties><property name="coll" value="Block"/></properties></tile>
@@ -845,8 +900,14 @@
  <tile id="1757"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1758"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1759"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1776"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1777"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1778"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1779"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1780"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1781"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1782"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1783"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1816"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1817"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1818"><properties><property name="coll" value="Block"/></properties></tile>
@@ -871,6 +932,8 @@
  <tile id="1837"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1838"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1839"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1856"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1857"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1858"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1859"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1860"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -933,11 +996,14 @@
  <tile id="1997"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1998"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1999"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2016"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2017"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2018"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2019"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2020"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2021"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2022"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2023"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2056"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2057"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2058"><properties><property name="coll" value="Block"/></properties></tile>
@@ -962,10 +1028,14 @@
  <tile id="2077"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2078"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2079"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2096"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2097"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2098"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2099"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2100"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2101"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2102"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2103"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2136"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2137"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2138"><properties><property name="coll" value="Block"/></properties></tile>
@@ -990,12 +1060,14 @@
  <tile id="2157"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2158"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2159"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2176"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2177"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2178"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2179"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2180"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2181"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2182"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2183"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2216"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2217"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2218"><properties><property name="coll" value="Block"/></properties></tile>
@@ -1116,12 +1188,14 @@
  <tile id="2477"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2478"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2479"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2496"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2497"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2498"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2499"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2500"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2501"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2502"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2503"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2536"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2537"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2538"><properties><property name="coll" value="Block"/></properties></tile>

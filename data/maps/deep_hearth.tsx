@@ -153,6 +153,8 @@
  <tile id="347"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="348"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="349"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="350"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="351"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="352"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="353"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="354"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -188,6 +190,7 @@
  <tile id="428"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="429"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="430"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="431"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="432"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="433"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="434"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -367,7 +370,9 @@
  <tile id="798"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="799"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="803"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="804"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="805"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="806"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="807"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="824"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="825"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -446,7 +451,9 @@
  <tile id="957"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="958"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="959"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="963"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="964"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="965"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="966"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="967"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="984"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -635,6 +642,10 @@
  <tile id="1301"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1302"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1303"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1324"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1325"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1326"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1327"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1336"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1337"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1338"><properties><property name="coll" value="Block"/></properties></tile>
@@ -676,6 +687,10 @@
  <tile id="1389"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1390"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1391"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1404"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1405"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1406"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1407"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1416"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1417"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1418"><properties><property name="coll" value="Block"/></properties></tile>
@@ -718,6 +733,14 @@
  <tile id="1463"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1464"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1465"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1480"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1481"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1482"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1483"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1484"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1485"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1486"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1487"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1496"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1497"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1498"><properties><property name="coll" value="Block"/></properties></tile>
@@ -758,6 +781,14 @@
  <tile id="1541"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1542"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1543"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1560"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1561"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1562"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1563"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1564"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1565"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1566"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1567"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1576"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1577"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1578"><properties><property name="coll" value="Block"/></properties></tile>
@@ -798,6 +829,14 @@
  <tile id="1621"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1622"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1623"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1640"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1641"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1642"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1643"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1644"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1645"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1646"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1647"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1656"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1657"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1658"><properties><property name="coll" value="Block"/></properties></tile>
@@ -838,6 +877,14 @@
  <tile id="1701"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1702"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1703"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1720"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1721"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1722"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1723"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1724"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1725"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1726"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1727"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1736"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1737"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1738"><properties><property name="coll" value="Block"/></properties></tile>
@@ -862,12 +909,14 @@
  <tile id="1757"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1758"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1759"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1776"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1777"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1778"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1779"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1780"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1781"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1782"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1783"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1816"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1817"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1818"><properties><property name="coll" value="Block"/></properties></tile>
@@ -892,12 +941,14 @@
  <tile id="1837"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1838"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1839"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1856"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1857"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1858"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1859"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1860"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1861"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1862"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1863"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1896"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1897"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1898"><properties><property name="coll" value="Block"/></properties></tile>
@@ -954,12 +1005,14 @@
  <tile id="1997"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1998"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1999"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2016"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2017"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2018"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2019"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2020"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2021"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2022"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2023"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2056"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2057"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2058"><properties><property name="coll" value="Block"/></properties></tile>
@@ -984,12 +1037,14 @@
  <tile id="2077"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2078"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2079"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2096"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2097"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2098"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2099"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2100"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2101"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2102"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2103"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2136"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2137"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2138"><properties><property name="coll" value="Block"/></properties></tile>
@@ -1014,12 +1069,14 @@
  <tile id="2157"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2158"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2159"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2176"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2177"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2178"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2179"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2180"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2181"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2182"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2183"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2216"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2217"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2218"><properties><property name="coll" value="Block"/></properties></tile>
@@ -1044,12 +1101,14 @@
  <tile id="2237"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2238"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2239"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2256"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2257"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2258"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2259"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2260"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2261"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2262"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2263"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2296"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2297"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2298"><properties><property name="coll" value="Block"/></properties></tile>
@@ -1106,12 +1165,14 @@
  <tile id="2397"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2398"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2399"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2416"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2417"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2418"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2419"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2420"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2421"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2422"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2423"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2456"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2457"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2458"><properties><property name="coll" value="Block"/></properties></tile>
@@ -1136,12 +1197,14 @@
  <tile id="2477"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2478"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2479"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2496"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2497"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2498"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2499"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2500"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2501"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2502"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2503"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="2536"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2537"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="2538"><properties><property name="coll" value="Block"/></properties></tile>

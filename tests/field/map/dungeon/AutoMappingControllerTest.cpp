@@ -169,6 +169,10 @@ TEST(AutoMappingController, TheTileSetsAreWhole) {
                 for (const int tile : layers[clear])
                     ASSERT_TRUE(tile == -1 || tiles->VisiblePart(tile).width > 0) << row << ' ' << tile;
             }
+            for (const size_t above_walls : {4, 5, 7}) {  // a wall stays one below a thing
+                for (const int tile : layers[above_walls])
+                    ASSERT_TRUE(tile == -1 || tiles->Coll(tile) == TileColl::Overlay) << row << ' ' << tile;
+            }
         }
     }
 }
