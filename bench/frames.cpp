@@ -14,6 +14,7 @@
 #include "battle/scene/BattleScene.h"
 #include "field/map/MapScene.h"
 #include "field/map/data/FieldTileMap.h"
+#include "field/map/data/FieldTileMapSerializeData.h"
 #include "masterdata/LoadDataManager.h"
 #include "menu/MenuScene.h"
 #include "platform/object/Clock.h"
@@ -61,6 +62,21 @@ void ChangeScreen(Game& game, eMenu screen) {
     MenuScene& menu = *Game::Field().Menu_GetCtrl();
     menu.ChangeMenu(screen);
     game.WaitFor("the screen", [&] { return menu.IsSettled(); });
+}
+
+/// Returns the cell nearest to this one that somebody can stand on.
+Cell NearestGround(const FieldTileMap& floor, Cell cell) {
+    const std::vector<int16_t>& steps = floor.MapData()->m_tiles_step;
+    Cell nearest;
+    int least = floor.Width() + floor.Height();
+    for (int i = 0; i < std::ssize(steps); ++i) {
+        const Cell ground = {i % floor.Width(), i / floor.Width()};
+        const int distance = std::abs(ground.x - cell.x) + std::abs(ground.y - cell.y);
+        if (steps[static_cast<size_t>(i)] == 0 || distance >= least) continue;
+        nearest = ground;
+        least = distance;
+    }
+    return nearest;
 }
 
 /// Walks there and back by taps. Throws if the leader gets nowhere or a script stops it.
@@ -127,7 +143,8 @@ void Cave(FrameRecorder& recorder) {
     const FieldTileMap& floor = *FieldTileMap::Instance();
     if (floor.Width() < 80 || floor.Height() < 60) throw std::runtime_error("the floor is smaller than 80 x 60");
     const Cell start = Game::LeaderCell(), stairs = Game::NpcCell(WAY_DOWN);
-    WalkAbout(recorder, game, "the dungeon", {(start.x + stairs.x) / 2, (start.y + stairs.y) / 2});
+    const Cell halfway = {(start.x + stairs.x) / 2, (start.y + stairs.y) / 2};
+    WalkAbout(recorder, game, "the dungeon", NearestGround(floor, halfway));
     recorder.Record({"opening the menu in the dungeon", Load}, [&] { game.OpenMenu(); });
     Rest(recorder, game, {"resting at the camp fire", Calm});
     ChangeScreen(game, eMenu::Item);
