@@ -20,7 +20,7 @@ TEST_F(MasterTextsTest, QuestsHaveOneColour) {
 
 TEST_F(MasterTextsTest, StoriesAreNumberedAndTheLastOneIsFirst) {
     Set("STORY", 1, {{"id", 9}});
-    EXPECT_EQ(Tables.Story_GetName(0, true), u"No.01 きえた灯り");
+    EXPECT_EQ(Tables.Story_GetName(0, true), u"No.01 消えた灯り");
     EXPECT_EQ(Tables.Story_GetName(1, true), u"No.10 湖のぬし");
     EXPECT_EQ(Tables.Story_GetName(1, false), u"湖のぬし");
     std::vector<int> open;

@@ -22,7 +22,7 @@ protected:
 TEST_F(StoryScreenTest, ShowsTheNewestChapterFirstAndMarksWhatWasRead) {
     OpenLog({FLG_LORD_MET});
     EXPECT_THAT(Template::EmptyReferences(*Menu().GetNowCanvas()), testing::IsEmpty());
-    EXPECT_THAT(Column(LIST, "name"), ElementsAre(HasSubstr("湖のぬし"), HasSubstr("きえた灯り")));
+    EXPECT_THAT(Column(LIST, "name"), ElementsAre(HasSubstr("湖のぬし"), HasSubstr("消えた灯り")));
     EXPECT_THAT(TextOf(TITLE), HasSubstr("湖のぬし"));
     EXPECT_FALSE(Save().Story_IsNew(1));
     EXPECT_TRUE(Save().Story_IsNew(0));
@@ -40,7 +40,7 @@ TEST_F(StoryScreenTest, ShowsTheNewestChapterFirstAndMarksWhatWasRead) {
     EXPECT_FALSE(m_play->Shows("content/0/new_icon"));
     EXPECT_TRUE(m_play->Shows("content/1/new_icon"));
     Tap("list/view/content/1");
-    EXPECT_THAT(TextOf("delta_space/text"), HasSubstr("湖の火がきえ"));
+    EXPECT_THAT(TextOf("delta_space/text"), HasSubstr("湖の火が消え"));
     EXPECT_FALSE(Save().Story_IsNew(0));
     Push(Key::Cross);
     EXPECT_EQ(Menu().GetState(), eMenu::Top);

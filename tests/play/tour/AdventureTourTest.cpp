@@ -237,7 +237,7 @@ TEST_F(Tour, SignsDoorsAndAMonsterChest) {
     you.ReadSign({18, 26}, u"南の門");
     you.TalkTo(FARMER);
     you.Listen("farmer");
-    you.ReadSign({37, 29}, u"風のたから");
+    you.ReadSign({37, 29}, u"風の宝");
     you.ReadSign({13, 7}, u"灯台への渡し");
 }
 

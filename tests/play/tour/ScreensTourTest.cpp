@@ -330,7 +330,7 @@ TEST_F(Tour, Quartz) {
 
 void ReadStoryAlbumAndHelp(Tourist& you) {
     you.Choose("btn_story");
-    you.Look("story", u"湖の火がきえ");
+    you.Look("story", u"湖の火が消え");
     you.Choose("tabs/tabs/1");
     you.Look("story_quests", u"つゆをあつめて");
     you.LeaveScreen();

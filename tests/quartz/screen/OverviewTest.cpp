@@ -165,7 +165,7 @@ TEST_F(QuartzOverviewTest, ShowsTheBonusesThatAChangeGainsAndLoses) {
     Tap("sockets/socket_1");
     Picture("overview_full");
     Push(Key::Square);
-    EXPECT_THAT(BonusGroups(), ElementsAre("発動中のボーナス", "四つの風", "たき火", "日々のきたえ", "狩人のかん",
+    EXPECT_THAT(BonusGroups(), ElementsAre("発動中のボーナス", "四つの風", "たき火", "日々のけいこ", "狩人の直感",
                                            "その他のボーナス", "大たき火"));
     Tap("quartz_bonus_ctrl/panel_back_btn/back_btn");
 
@@ -178,7 +178,7 @@ TEST_F(QuartzOverviewTest, ShowsTheBonusesThatAChangeGainsAndLoses) {
     Tap("skill_delta_root/back_btn");
     Tap("bonus_btn");
     EXPECT_THAT(BonusGroups(), ElementsAre("新しいボーナス", "大たき火", "失われるボーナス", "四つの風", "たき火",
-                                           "狩人のかん", "発動中のボーナス", "日々のきたえ"));
+                                           "狩人の直感", "発動中のボーナス", "日々のけいこ"));
     Picture("bonus");
     Push(Key::Cross);
     Push(Key::Cross);

@@ -131,7 +131,7 @@ TEST(PictureTest, LabelsHaveTheirTextsAndLogLines) {
         {Buf_Proc, POISON, true, "毒", "毒にくるしむ。"},
         {Buf_Cure, POISON, true, "毒解除!", "毒がぬけた。"},
         {Buf_Resist, POISON, true, "毒抵抗！", "毒をふせいだ。"},
-        {Buf, ATTACK_UP, true, "攻撃強化", "攻撃力が30あがった。"},
+        {Buf, ATTACK_UP, true, "攻撃強化", "攻撃力が30%あがった。"},
         {Act_Counter, 20, true, "行動値増加", "行動値が20ふえた。"},
         {Act_Counter, -20, true, "行動値減少", "行動値が20へった。"},
         {Act_Counter_Resist, 0, true, "行動値減少抵抗！", "行動値はへらなかった。"},
