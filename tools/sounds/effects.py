@@ -5,7 +5,7 @@
     tools/sounds/effects.py 14 33      only these numbers
 
 Needs Debian's python3-numpy, python3-scipy and ffmpeg. To change a sound, change its function below and run this again.
-A loudness is that of the loudest tenth of a second: steps lie at -25 dB, the cursor at -22, other buttons at -20, blows at -18.
+A loudness is that of the loudest tenth of a second: steps lie at -25 dB, the cursor at -19, other buttons and blows at about -18.
 """
 import subprocess
 import sys
