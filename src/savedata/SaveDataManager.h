@@ -554,6 +554,7 @@ private:
     void SettleSlot(int _fileNumber);
     // These clamp loaded values: files have no checksum, so a damaged one can hold any number.
     void Priv_BringIntoRange();
+    void Item_BringIntoRange(eItem_Type _e);
     void Rogue_BringIntoRange();
     void Share_BringIntoRange();
     void SetContinueFile(int _fileNumber);

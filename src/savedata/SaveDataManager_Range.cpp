@@ -72,12 +72,7 @@ void Clamp(std::span<int32_t> _row, std::span<const sRange> _ranges) {
 
 void SaveDataManager::Priv_BringIntoRange() {
     Clamp(m_user_i, USER_RANGES);
-    for (int kind = 0; kind < E_ITEM_TYPE_LEN; ++kind) {
-        const auto e = static_cast<eItem_Type>(kind);
-        for (ItemRecord& record : Item_Records(e)) {
-            Clamp(record, e == eItem_Type::Quartz ? std::span<const sRange>(QUARTZ_RANGES) : STACK_RANGES);
-        }
-    }
+    for (int kind = 0; kind < E_ITEM_TYPE_LEN; ++kind) Item_BringIntoRange(static_cast<eItem_Type>(kind));
     for (ChrRow& chr : m_chr_sh) chr[CHR_SH_LV] = std::clamp<int16_t>(chr[CHR_SH_LV], 0, CHR_LV_MAX);
     for (auto& chr : m_chr_i) chr[CHR_I_EXP] = std::clamp(chr[CHR_I_EXP], 0, COUNT_MAX);
     Clamp(m_rouge_i, RUN_RANGES);
@@ -85,6 +80,15 @@ void SaveDataManager::Priv_BringIntoRange() {
     for (auto& object : m_rouge_obj) Clamp(object, RUN_OBJECT_RANGES);
     for (int16_t& id : m_party_sh) {
         if (id < 0 || id >= CHR_MAX_LEN) id = -1;
+    }
+}
+
+/// A stack that the tables no longer have is lost, since it would lie in the bag without a name.
+void SaveDataManager::Item_BringIntoRange(eItem_Type _e) {
+    const bool is_quartz = _e == eItem_Type::Quartz;
+    for (int p = 0; p < Item_GetArraySize(_e); ++p) {
+        Clamp(*Item_Record(_e, p), is_quartz ? std::span<const sRange>(QUARTZ_RANGES) : STACK_RANGES);
+        if (!is_quartz && LoadDataManager::Instance()->Item_GetLimit(_e, p) == 0) Item_Release(_e, p, -1);
     }
 }
 

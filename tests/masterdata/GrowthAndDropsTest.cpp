@@ -72,7 +72,7 @@ TEST_F(GrowthTest, SkillsAreLearnedAndLost) {
     EXPECT_THAT(listed(2, 11), testing::Contains(5));
     EXPECT_THAT(listed(2, 12), testing::Not(testing::Contains(5))) << "the stronger dance takes its place";
     EXPECT_THAT(listed(1, 1), ElementsAre(8));
-    Save.Item_Add(eItem_Type::Matl, 602, 1);
+    Save.Item_Add(eItem_Type::Matl, 630, 1);
     EXPECT_TRUE(Tables.ChrSkl_UpdLearn());
     EXPECT_THAT(listed(1, 1), ElementsAre(8, 9)) << "the seed of life teaches another one";
 

@@ -80,7 +80,7 @@ TEST_F(ItemTextTest, OneIdNamesEveryKindOfItem) {
     EXPECT_EQ(Tables.Item_GetName(202), u"むこうみずの指輪");
     EXPECT_EQ(Tables.Item_GetName(302), u"長旅のブーツ");
     EXPECT_EQ(Tables.Item_GetName(514), u"みがき石");
-    EXPECT_EQ(Tables.Item_GetName(604), u"底の石");
+    EXPECT_EQ(Tables.Item_GetName(632), u"底の石");
     EXPECT_EQ(Tables.Item_GetName(-1), u"");
     EXPECT_EQ(Tables.Item_GetName(LoadDataManager::ITEM_NONE), u"");
 

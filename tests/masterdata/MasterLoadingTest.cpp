@@ -43,7 +43,7 @@ TEST_F(MasterLoadingTest, TheSampleGameFillsEveryTableInTheSequenceOfTheStart) {
         EXPECT_GT(table.Length(), 0) << table.Schema().File << " " << table.Schema().Block;
     }
     EXPECT_EQ(Tables.Chr_GetName(0), u"アキ");
-    EXPECT_EQ(Tables.Item_GetName(602), u"いのちのたね");
+    EXPECT_EQ(Tables.Item_GetName(630), u"いのちのたね");
 }
 
 TEST_F(MasterLoadingTest, TextsAreThoseOfTheLanguageAtTheStart) {

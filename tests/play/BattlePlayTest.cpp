@@ -157,7 +157,7 @@ TEST(BattlePlayTest, ThePadReachesEveryCommand) {
 }
 
 TEST(BattlePlayTest, ASkillWaitsUntilItCanBeUsedAndRaisesTheFallen) {
-    constexpr int REKINDLE_TEACHER = 602, AKI_SLOT = 0;
+    constexpr int REKINDLE_TEACHER = 630, AKI_SLOT = 0;
     constexpr const char* REKINDLE = "skl_ui/window/list/view/content/2";
     BattleGame game({.Party = {AKI, MINAMO}, .Prepare = [] {
                          MakeDummies();
@@ -262,7 +262,7 @@ TEST(BattlePlayTest, TheTutorialShowsLitCommandsWhenAQuestEnemyHasCome) {
 // Endings
 
 TEST(BattlePlayTest, AVictoryPaysAndLeadsBackToTheField) {
-    constexpr int BAT_DROP = 601, EXP_EACH = 150;
+    constexpr int BAT_DROP = 629, EXP_EACH = 150;
     BattleGame game({.Level = 1, .Prepare = [] {
                          for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "exp", EXP_EACH);
                          for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "drop_rate", 100);

@@ -314,6 +314,17 @@ TEST_F(SaveTest, DamagedRunHasAFloorAndLeadsBackToALoadableGame) {
     EXPECT_TRUE(save_m.IsSaveDataLoadable(3));
 }
 
+TEST_F(SaveTest, WhatTheTablesNoLongerHaveIsGone) {
+    for (const int row : {10, 11}) save_m.Item_Add(eKind::Wpn, row, 1);
+    save_m.Chr_SetEqp(0, 0, 10);
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 2));
+    Row("WEAPON", 10, {{"limit", 0}});
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    EXPECT_EQ(save_m.Item_GetCnt(eKind::Wpn, 10), 0);
+    EXPECT_EQ(save_m.Chr_Eqp_GetWpn(0), -1);
+    EXPECT_EQ(save_m.Item_GetCnt(eKind::Wpn, 11), 1);
+}
+
 TEST_F(SaveTest, DamagedPartyHasNobodyWhoDoesNotExist) {
     sImage image = PrivateImage();
     image.m_bytes[44504] = 0x7f;

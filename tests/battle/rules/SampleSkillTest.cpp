@@ -124,7 +124,7 @@ TEST_F(SampleSkillTest, EveryPassiveSkillFiresInSomeBattle) {
         Save.Chr_SetEntry(id, false);
         Save.m_chr_sh[id][CHR_SH_LV] = LEVEL;
     }
-    Save.Item_Add(eItem_Type::Matl, 602, 1);  // teaches to raise the fallen
+    Save.Item_Add(eItem_Type::Matl, 630, 1);  // teaches to raise the fallen
     Tables.ChrSkl_UpdLearn();
     Events.ms_EV_EF_ON(FLG_LORD_BEATEN);
     std::vector<int> silent;

@@ -12,7 +12,7 @@ using testing::ElementsAre;
 using Util_Game::eItemEff;
 
 constexpr int ROW = 0, NO_AREA = -1, MEADOW = 0;
-constexpr int DEWDROP = 0, BAT = 1, DEW = 600, WING = 601, CHARM = 602;
+constexpr int DEWDROP = 0, BAT = 1, DEW = 600, WING = 629, CHARM = 630;
 
 /// Aki has beaten a bat and two dewdrops, which are worth 123 gold and 50 experience together.
 class BattleRewardsTest : public SampleGame {

@@ -37,7 +37,7 @@ TEST_F(ItemScreenTest, ListsWornPiecesFirstAndTheOthersInAlbumOrder) {
 }
 
 TEST_F(ItemScreenTest, TabsGoRoundAndAnEmptyOneSaysSo) {
-    for (const int id : {102, 103, 104, 105, 106, 107, 108, 109, 110, 202, 402, 604}) Give(id);
+    for (const int id : {102, 103, 104, 105, 106, 107, 108, 109, 110, 202, 402, 632}) Give(id);
     Save().Chr_SetEqp(1, 4, Give(400));
     Open(eMenu::Item);
     Push(Key::L1);

@@ -172,7 +172,7 @@ TEST_F(ShopTest, TheQuantityStopsAtWhatGoldAndBagAllow) {
 
 TEST_F(ShopTest, RefusalsSayWhyAndChangeNothing) {
     Give(IRON_SWORD, 99);
-    Give(602);
+    Give(630);
     Save().Item_SetLock(Quartz, Give(400), true);
     Save().User_SetGold(1);
     const struct {

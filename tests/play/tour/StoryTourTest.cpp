@@ -202,6 +202,42 @@ void WatchTheEnding(Tourist& you) {
     EXPECT_TRUE(Game::Save().Slot_IsExist(1, true));
 }
 
+/// What a player takes along into a new story. Each kind of thing counts once.
+struct Belongings {
+    std::set<std::u16string> Things;
+    int HP, Attack;
+    bool MinamoRaisesTheFallen;
+};
+
+constexpr eItem_Type STACKS[] = {eItem_Type::Wpn, eItem_Type::Armr, eItem_Type::Ring, eItem_Type::Boots,
+                                 eItem_Type::Matl};
+
+void FindOneOfEverything() {
+    const LoadDataManager& data = *LoadDataManager::Instance();
+    for (const eItem_Type kind : STACKS) {
+        for (int row = 0; row < data.Item_GetArrayLength(kind); ++row) {
+            if (!data.Item_GetName(kind, row).empty())
+                Game::Save().Item_Add(kind, LoadDataManager::Item_GetID(kind, row), 1);
+        }
+    }
+}
+
+Belongings LookThroughBelongings(Game& game) {
+    constexpr int REKINDLE = 5;
+    game.OpenMenu();  // whoever can learn something new does so there
+    game.CloseMenu();
+    SaveDataManager& save = Game::Save();
+    save.ItemEff_SetNeedUpd();
+    std::set<std::u16string> things;
+    for (const eItem_Type kind : STACKS) {
+        for (int row = 0; row < SaveDataManager::Item_GetArraySize(kind); ++row) {
+            if (save.Item_GetCnt(kind, row) > 0) things.insert(LoadDataManager::Instance()->Item_GetName(kind, row));
+        }
+    }
+    return {things, save.Chr_Sts_GetVal(AKI, eChr_Sts::HP), save.Chr_Sts_GetVal(AKI, eChr_Sts::AT),
+            save.ChrSkl_IsLearnd(REKINDLE)};
+}
+
 void PlayItAll(Tourist& you) {
     BeginInLeeside(you);
     WalkToTheCave(you);
@@ -241,7 +277,8 @@ TEST_F(Tour, HomecomingEndingAndCarryOver) {
                                .Location = 1,
                                .Flags = {FLG_LAMP_TAKEN, QUEST_LORD, KAGARI_JOINED, QUARTZ_TAUGHT, WORLD_SEEN,
                                          FLG_WARP_TOWN, FLG_LORD_BEATEN, FIRE_FREED},
-                               .Party = {AKI, MINAMO, KAGARI, IWAO}},
+                               .Party = {AKI, MINAMO, KAGARI, IWAO},
+                               .Prepare = FindOneOfEverything},
                               FIT_FOR_THE_LORD);
     GoHome(you);
     WatchTheEnding(you);
@@ -254,6 +291,7 @@ TEST_F(Tour, HomecomingEndingAndCarryOver) {
     EXPECT_TRUE(IsOn(FLG_LORD_BEATEN));
     EXPECT_EQ(Game::Save().Chr_GetLv(AKI), FIT_FOR_THE_LORD);
     EXPECT_TRUE(you.WalkTo(OPEN_GROUND));
+    Belongings kept = LookThroughBelongings(you);
     you.Back();
     you.LookAt(Game::MESSAGE_YES, "back_key_question");
     you.Choose(Game::MESSAGE_YES);
@@ -273,6 +311,11 @@ TEST_F(Tour, HomecomingEndingAndCarryOver) {
     EXPECT_EQ(Game::Save().Chr_GetLv(AKI), FIT_FOR_THE_LORD);
     EXPECT_NE(Game::LeaderCell(), AFTER_THE_ENDING);
     EXPECT_TRUE(you.WalkTo(OPEN_GROUND));
+    const Belongings now = LookThroughBelongings(you);
+    EXPECT_EQ(kept.Things.erase(u"つゆのかけら"), 1) << "Chiyo asks for it again";
+    EXPECT_EQ(now.Things, kept.Things);
+    EXPECT_EQ(std::pair(now.HP, now.Attack), std::pair(kept.HP, kept.Attack));
+    EXPECT_TRUE(now.MinamoRaisesTheFallen);
 }
 
 TEST_F(Tour, TheWholeStoryWithAPadAlone) { PlayItAll(StartFirst("pad", {.PadAlone = true})); }

@@ -144,7 +144,7 @@ TEST(FieldInterface, AChestFromTheCheckButtonToTheItemWindow) {
     game.Shot("interface_log");
     EXPECT_FALSE(game.Shows("check_btn"));
     EXPECT_EQ(game.Field().Minimap_IconSearchP(icon), -1);
-    EXPECT_THAT(TextOf("log_btn/name"), HasSubstr(Utf8(LoadDataManager::Instance()->Item_GetName(602))));
+    EXPECT_THAT(TextOf("log_btn/name"), HasSubstr(Utf8(LoadDataManager::Instance()->Item_GetName(630))));
 
     game.Tap("log_btn");
     game.Step(5 * SECOND);

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr Cell CHEST = {15, 13};
-constexpr int WEAPON = 4, QUARTZ = 401, MATERIAL = 602;
+constexpr int WEAPON = 4, QUARTZ = 401, MATERIAL = 630;
 
 /// The town's first chest, moved onto the square and filled by the test.
 class TreasureControllerTest : public testing::Test {
