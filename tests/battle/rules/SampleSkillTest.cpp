@@ -49,8 +49,9 @@ protected:
                                   static_cast<int>(std::ranges::count(labels, eBtl_ActView::Act_Counter))};
         for (const bool is_aly : {true, false}) {
             for (const auto& chr : btl.GetSide(is_aly)) {
-                state.insert(state.end(), {chr->m_hp, chr->Sts_SP_Get(), chr->GetTurnCnt(), chr->CanReact(),
-                                           static_cast<int>(chr->Sts_Acter_Proc_Counter_Get())});
+                state.insert(state.end(),
+                             {chr->m_hp, chr->Sts_SP_Get(), chr->Sts_Atk_Get(btl, true, true, 0), chr->GetTurnCnt(),
+                              chr->CanReact(), static_cast<int>(chr->Sts_Acter_Proc_Counter_Get())});
                 for (const auto& group : chr->Buf_Get()) {
                     for (const Chr_Root::sBuf& buf : group) state.insert(state.end(), {int(buf.m_type), buf.m_turn});
                 }
@@ -81,6 +82,28 @@ TEST_F(SampleSkillTest, EverySkillDoesSomething) {
         btl.m_turn_views.clear();
         const std::vector<int> before = State(btl);
         EXPECT_NE(Use(btl, skill, -1, eBtl_Act::Attack), before) << "skill " << skill;
+    }
+}
+
+TEST_F(SampleSkillTest, OnlySupportThatSaysSoIsWastedTwiceInARow) {
+    for (int id = 0; id < 4; ++id) Save.Chr_SetEntry(id, false);
+    const Luck luck;
+    for (int skill = 0; skill < Tables.Skl_GetLength(); ++skill) {
+        if (Tables.Skl_GetType(skill) != eSkl_Type::Assist) continue;
+        const auto after_two_turns = [&](bool is_used_again) {
+            TestBattle btl;
+            Begin(btl);
+            for (const bool is_used : {true, is_used_again}) {
+                btl.GetChr(true, 0).TurnCntAdd(1);
+                for (const auto& chr : btl.GetSide(true)) chr->SetReact(false);
+                if (is_used) Use(btl, skill, -1, eBtl_Act::Attack);
+                btl.PsvFlg_SklTurnProc(true, 0);
+                for (const auto& chr : btl.GetSide(true)) chr->Buf_TurnUpdate(btl, 0, false);
+            }
+            return State(btl);
+        };
+        const bool says_so = Tables.Skl_GetText(skill).find(u"続けて使うと") != std::u16string::npos;
+        EXPECT_EQ(after_two_turns(true) == after_two_turns(false), says_so) << "skill " << skill;
     }
 }
 
