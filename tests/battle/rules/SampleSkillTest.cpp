@@ -142,7 +142,7 @@ TEST_F(SampleSkillTest, EveryLevelOfAQuartzChangesItsSkills) {
 }
 
 TEST_F(SampleSkillTest, EveryPassiveSkillFiresInSomeBattle) {
-    constexpr int LEVEL = 5, BATTLES_MAX = 300, ACT_GUARD = 1, FLG_LORD_BEATEN = 501;
+    constexpr int LEVEL = 5, BATTLES_MAX = 300, FLG_LORD_BEATEN = 501;
     for (int id = 0; id < 4; ++id) {
         Save.Chr_SetEntry(id, false);
         Save.m_chr_sh[id][CHR_SH_LV] = LEVEL;
@@ -163,7 +163,6 @@ TEST_F(SampleSkillTest, EveryPassiveSkillFiresInSomeBattle) {
             AutoBattle btl;
             btl.Aly_Create(std::vector{0, 1, 2, 3});
             btl.Eny_Create(enemies);
-            btl.GetChr(true, 0).SetActFix(ACT_GUARD, 0);  // nobody guards by himself
             Play(btl, static_cast<uint64_t>(battle));
             for (const auto& chr : btl.GetSide(true)) has_fired |= chr->Psv_GetCnt(0) > 0;
         }
