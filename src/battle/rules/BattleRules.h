@@ -199,8 +199,8 @@ public:
     int PsvFlg_ExistsIfArrayP(bool _is_psv, bool _user_aly, int _user_p, int _slot_p, int _eff_p) const;
     bool PsvFlg_Exists(eSkl_Eff _e, int _val, bool _tgt_aly, int _tgt_p) const;
     int PsvFlg_ExistsFlgSts(eSkl_Eff_FlgSts _sts, const Chr_Root& _chr, bool minus_disable, bool plus_disable) const;
-    /// Counts down the flags that a combatant has set, after its action.
-    void PsvFlg_SklTurnProc(bool _user_aly, int _user_p);
+    /// Counts down the flags that a combatant has set: by one turn after each action, and to their end when it falls.
+    void PsvFlg_SklTurnProc(bool _user_aly, int _user_p, int _turns = 1);
 
     // Buffs at the start of a turn
 

@@ -259,11 +259,11 @@ int BattleRules::PsvFlg_ExistsFlgSts(eSkl_Eff_FlgSts _sts, const Chr_Root& _chr,
     return is_counted ? sum : 0;
 }
 
-void BattleRules::PsvFlg_SklTurnProc(bool _user_aly, int _user_p) {
+void BattleRules::PsvFlg_SklTurnProc(bool _user_aly, int _user_p, int _turns) {
     for (int p = static_cast<int>(m_psv_flg_list.size()) - 1; p >= 0; --p) {
         sPsvFlg& flg = m_psv_flg_list[p];
         const bool is_counting = !flg.m_is_psv || flg.m_psv_calc_turn;
         if (!is_counting || flg.m_user_aly != _user_aly || flg.m_user_p != _user_p || flg.m_skl_turn < 1) continue;
-        if (--flg.m_skl_turn < 1) PsvFlg_Remove(p);
+        if ((flg.m_skl_turn -= _turns) < 1) PsvFlg_Remove(p);
     }
 }

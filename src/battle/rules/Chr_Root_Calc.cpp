@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cstdint>
+#include <limits>
 
 #include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
@@ -281,6 +282,7 @@ bool Chr_Root::Check_Dead(BattleRules& _btl) {
         _btl.AddEnyDeadCnt(m_self_id);
     }
     Buf_ReleaseAll();
+    _btl.PsvFlg_SklTurnProc(m_is_aly, m_chr_p, std::numeric_limits<int>::max());
     _btl.Psv_Add_ProcList([this, &_btl] { return _btl.Psv_Check(ePsv_Tim::Dead, GetTurnCnt(), *this, false); });
     _btl.ViewCtrl_Add_ChrDmg(m_is_aly, m_chr_p, 0, true);
     _btl.ViewCtrl_Add_HpUI(m_is_aly, m_chr_p, 0, 0, false, false, false, true);

@@ -16,6 +16,18 @@ protected:
         Set("PASSIVE", id, cells);
         return id;
     }
+    /// A skill that raises the defence of the whole party for so many turns of its user.
+    int Wall(int turns) {
+        return Skill({{"calc", 0},
+                      {"range", static_cast<int>(eSkl_Range::Aly_All)},
+                      {"effect.kind", static_cast<int>(eSkl_Eff::C_Sts)},
+                      {"effect.target", static_cast<int>(eTgt::Flg)},
+                      {"effect.condition_target", static_cast<int>(eTgt::Tgt)},
+                      {"effect.rate", 100},
+                      {"effect.turns", turns},
+                      {"effect.value1", static_cast<int>(eFlgSts::DF)},
+                      {"effect.value2", 30}});
+    }
     void Queue(ePsv_Tim tim, int val, Chr_Root& chr) {
         m_btl.Psv_Add_ProcList([=, this, &chr] { return m_btl.Psv_Check(tim, val, chr, false); });
     }
@@ -120,17 +132,8 @@ TEST_F(PassiveTest, RevivesItsOwnerOnce) {
 }
 
 TEST_F(PassiveTest, DefenceForThePartyLastsThreeTurnsOfItsMaker) {
-    const int wall = Skill({{"calc", 0},
-                            {"range", static_cast<int>(eSkl_Range::Aly_All)},
-                            {"effect.kind", static_cast<int>(eSkl_Eff::C_Sts)},
-                            {"effect.target", static_cast<int>(eTgt::Flg)},
-                            {"effect.condition_target", static_cast<int>(eTgt::Tgt)},
-                            {"effect.rate", 100},
-                            {"effect.turns", 3},
-                            {"effect.value1", static_cast<int>(eFlgSts::DF)},
-                            {"effect.value2", 30}});
     Begin(3, 1);
-    Act(Aly(0), wall, 0);
+    Act(Aly(0), Wall(3), 0);
     for (int turn = 0; turn < 3; ++turn) {
         for (int p = 0; p < 3; ++p) EXPECT_EQ(Aly(p).Sts_Df_Get(m_btl), 130) << "turn " << turn << ", ally " << p;
         m_btl.PsvFlg_SklTurnProc(true, 1);  // somebody else's action
@@ -138,6 +141,19 @@ TEST_F(PassiveTest, DefenceForThePartyLastsThreeTurnsOfItsMaker) {
     }
     EXPECT_EQ(Aly(1).Sts_Df_Get(m_btl), 100);
     EXPECT_EQ(Eny(0).Sts_Df_Get(m_btl), 100);
+}
+
+TEST_F(PassiveTest, WhatCountsItsMakersTurnsEndsWhenTheMakerFalls) {
+    constexpr int FOR_THE_WHOLE_BATTLE = BattleRules::PSV_FLG_SKL_TURN_INFINIT;
+    for (const auto& [turns, df] : {std::pair(3, 100), std::pair(FOR_THE_WHOLE_BATTLE, 130)}) {
+        Begin(2, 1);
+        m_btl.m_psv_flg_list.clear();
+        Act(Aly(0), Wall(turns), 0);
+        Aly(0).Calc_Dmg(m_btl, &Eny(0), 500, false, false, false, 0);
+        EXPECT_EQ(Aly(1).Sts_Df_Get(m_btl), 130);
+        Aly(0).Check_Dead(m_btl);
+        EXPECT_EQ(Aly(1).Sts_Df_Get(m_btl), df) << turns << " turns";
+    }
 }
 
 TEST_F(PassiveTest, LastingFlagStacksAndEndsOnlyWhenItMay) {
