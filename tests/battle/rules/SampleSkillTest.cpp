@@ -1,6 +1,7 @@
 #include "battle/rules/AutoBattle.h"
 #include "battle/rules/eSkl_Range_Ext.h"
 #include "masterdata/MasterFixture.h"
+#include "platform/object/Utf.h"
 #include "savedata/SaveColumns.h"
 
 namespace {
@@ -102,8 +103,20 @@ TEST_F(SampleSkillTest, OnlySupportThatSaysSoIsWastedTwiceInARow) {
             }
             return State(btl);
         };
-        const bool says_so = Tables.Skl_GetText(skill).find(u"続けて使うと") != std::u16string::npos;
+        const bool says_so = Utf8(Tables.Skl_GetText(skill)).find("続けて使うと") != std::string::npos;
         EXPECT_EQ(after_two_turns(true) == after_two_turns(false), says_so) << "skill " << skill;
+    }
+}
+
+TEST_F(SampleSkillTest, TextsTellEveryChance) {
+    for (int skill = 0; skill < Tables.Skl_GetLength(); ++skill) {
+        for (const int effect : {0, 1}) {
+            const int rate = Tables.Skl_Eff_GetRate(skill, effect);
+            if (rate == 0 || rate == 100) continue;
+            EXPECT_THAT(Utf8(Tables.Skl_GetText(skill)),
+                        testing::HasSubstr("【置換：サブ確率" + std::to_string(effect + 1) + "】"))
+                << "skill " << skill;
+        }
     }
 }
 
