@@ -114,6 +114,14 @@ TEST_F(DropTest, EnemiesDropByChance) {
     EXPECT_EQ(Tables.Eny_GetDrop(0, item, count, true, 0, Save), NoData) << "enemies leave no passive skills behind";
 }
 
+TEST_F(DropTest, TheAlbumNamesWhatEachEnemyDrops) {
+    for (int enemy = 0; enemy < Tables.Table("ENEMY").Length(); ++enemy) {
+        int item = 0, count = 0;
+        Tables.Eny_GetDrop(enemy, item, count, false, 0, Save);
+        EXPECT_EQ(Tables.Mnstr_GetDropID_Item(Tables.Eny_GetMonsterID(enemy)), item) << "enemy " << enemy;
+    }
+}
+
 TEST_F(DropTest, PlacesDropByChanceToo) {
     Set("ENC_LIST", 0, {{"item.id", 600, 0}, {"item.rate", 60, 0}, {"item.min", 2, 0}, {"item.max", 2, 0}});
     int item = 0, count = 0;

@@ -32,6 +32,7 @@ protected:
 };
 
 TEST_F(AlbumScreenTest, ShowsOnlyWhatWasMetAndOpensItsDrop) {
+    LoadDataManager::Instance()->Table("MONSTER_ALBUM").Set(GOLDEN_DEW, "drop", -1);
     OpenAlbum({DEWDROP, WHIRLFISH, GOLDEN_DEW});
     EXPECT_THAT(Template::EmptyReferences(*Menu().GetNowCanvas()), IsEmpty());
     EXPECT_THAT(Column(LIST, "name"), testing::IsSupersetOf({"No.01  つゆだま", "No.02  ?????", "No.09  ?????"}));
