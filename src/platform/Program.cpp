@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <csignal>
 #include <ctime>
 #include <random>
 #include <stdexcept>
@@ -82,6 +83,15 @@ bool HasFallenBackToNoDisplay() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const char* asked = SDL_getenv("SDL_VIDEODRIVER");
     return (driver == "offscreen" || driver == "dummy") && !(asked && driver == asked);
+}
+
+/// SDL turns SIGTERM into a closed window, so that the game saves. The end of the terminal does the same from now on,
+/// unless `nohup` has the program outlive it.
+void CloseWithTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    // Nobody may read the output any more. Handled and not ignored, since a browser that the game opens would inherit
+    // the latter.
+    std::signal(SIGPIPE, [](int) {});
 }
 
 }  // namespace
@@ -270,6 +280,7 @@ bool Program::IsClosed() {
 }
 
 void Program::Run() {
+    CloseWithTerminal();
     const Seconds step(FramePacer::STEP);
     SteadyClock::time_point last = SteadyClock::now(), last_picture;
     FramePacer pacer;

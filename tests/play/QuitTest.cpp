@@ -1,4 +1,7 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <csignal>
 
 #include "app/start/GameStart.h"
 #include "field/chara/CharacterManager.h"
@@ -11,6 +14,22 @@
 #include "savedata/SaveDataManager.h"
 
 using namespace Sample;
+
+namespace {
+
+/// Ends the terminal in which the program runs: nobody reads its output, then it hears of it.
+class TerminalEnd : public Component {
+    void OnStart() override {
+        int pipe_ends[2];
+        ASSERT_EQ(pipe(pipe_ends), 0);
+        close(pipe_ends[0]);
+        EXPECT_EQ(write(pipe_ends[1], "a", 1), -1);
+        close(pipe_ends[1]);
+        std::raise(SIGHUP);
+    }
+};
+
+}  // namespace
 
 // A task that a component steps by hand keeps its home in memory, so it must not outlast that component.
 TEST(Quit, FreesEverythingWhateverTaskIsBeingSteppedByHand) {
@@ -95,4 +114,24 @@ TEST(Quit, AGameThatCantBeSavedStaysOpen) {
     std::filesystem::remove(autosave);
     std::filesystem::create_directories(autosave / "in the way");
     EXPECT_EQ(CloseGame(), Closing::Unsaved);
+}
+
+TEST(Quit, TheGameIsAskedToSaveWhenItsTerminalCloses) {
+    std::signal(SIGHUP, SIG_DFL);  // the tests themselves may run under "nohup"
+    const TestFolder saves;
+    bool is_asked = false;
+    ProgramOptions options;
+    options.Save = saves.Root();
+    options.Window = {96, 54};
+    options.Offscreen = options.Simulated = true;
+    options.Build = [] {
+        BuildGame();
+        Object::Create("terminal").Add<TerminalEnd>();
+    };
+    options.Close = [&] {
+        is_asked = true;
+        return Closing::Ready;
+    };
+    Program(options).Run();
+    EXPECT_TRUE(is_asked);
 }
