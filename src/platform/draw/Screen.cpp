@@ -42,6 +42,8 @@ bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
                                                  {SDL_GL_CONTEXT_MINOR_VERSION, 0},
                                                  {SDL_GL_DEPTH_SIZE, 0}};
     for (const auto& [attribute, value] : wanted) SDL_GL_SetAttribute(attribute, value);
+    // Some desktops would end their own effects while the window is open.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     const Uint32 flags = SDL_WINDOW_OPENGL | (offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE);
     s_state.Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                       static_cast<int>(size.x), static_cast<int>(size.y), flags);
