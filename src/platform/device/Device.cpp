@@ -17,6 +17,7 @@ namespace {
 constexpr char VERSION[] = "1.0.0";
 constexpr double TOAST_SECONDS = 2;
 constexpr Vec2 LARGEST_WINDOW{1920, 1080};
+constexpr Vec2 WINDOW_FRAME{12, 40};  // the widest borders and the highest title bar, both rounded up
 constexpr int BYTES_OF_KB = 1024;
 
 struct State {
@@ -104,6 +105,14 @@ Vec2 Device::LargestWindow(Vec2 screen) {
     return {std::floor(LARGEST_WINDOW.x * scale), std::floor(LARGEST_WINDOW.y * scale)};
 }
 
+Rect Device::FirstPlace(Vec2 picture, Rect free) {
+    const Vec2 room = free.Size() - WINDOW_FRAME;
+    const Rect fit = Fit(picture, {std::min(picture.x, room.x), std::min(picture.y, room.y)});
+    // A window manager puts the corner of the frame there, not that of the picture.
+    const Vec2 corner = (room - fit.Size()) / 2;
+    return {free.x + std::floor(corner.x), free.y + std::floor(corner.y), fit.width, fit.height};
+}
+
 Rect Device::Fit(Vec2 picture, Vec2 window) {
     const float scale = std::min(window.x / picture.x, window.y / picture.y);
     const float width = std::max(1.0f, std::round(picture.x * scale));
@@ -117,7 +126,7 @@ Device::Settings Device::FromSystem() {
     float dpi = 0;
     if (SDL_GetDisplayDPI(0, &dpi, nullptr, nullptr) == 0 && dpi > 0) found.Dpi = dpi;
     SDL_Rect screen;
-    if (SDL_GetDisplayUsableBounds(0, &screen) == 0) {
+    if (SDL_GetDisplayBounds(0, &screen) == 0) {
         found.WindowSize = LargestWindow({static_cast<float>(screen.w), static_cast<float>(screen.h)});
     }
     return found;

@@ -9,7 +9,8 @@
 /// Information about the machine that the game runs on, and requests to it.
 class Device {
 public:
-    /// Returns the window's size in pixels. It is fixed for a run.
+    /// Returns the size in pixels that the game draws at. It is fixed for a run. If the real window has another size,
+    /// the picture is scaled.
     static Vec2 WindowSize();
     /// Returns 160 if the density is unknown.
     static float Dpi();
@@ -49,9 +50,13 @@ public:
     };
     /// Applies the settings and clears all state of an earlier run.
     static void Setup(const Settings& settings);
-    /// Returns the system's settings, with the largest 16:9 window up to 1920 x 1080 that fits. Needs SDL's video.
+    /// Returns the system's settings, with the largest 16:9 picture up to 1920 x 1080 that fits the whole screen. Needs
+    /// SDL's video.
     static Settings FromSystem();
     static Vec2 LargestWindow(Vec2 screen);
+    /// Returns where the window opens in the free part of the screen: as large as the picture if its frame fits beside
+    /// it, else smaller. Both rectangles count from the upper left.
+    static Rect FirstPlace(Vec2 picture, Rect free);
     /// Returns the largest rectangle of the picture's shape in the middle of the window, in whole pixels.
     static Rect Fit(Vec2 picture, Vec2 window);
 };

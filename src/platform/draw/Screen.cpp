@@ -34,6 +34,18 @@ struct State {
 };
 State s_state;
 
+SDL_Rect WindowPlace(Vec2 size, bool offscreen) {
+    constexpr int CENTERED = SDL_WINDOWPOS_CENTERED;
+    SDL_Rect free;
+    if (offscreen || SDL_GetDisplayUsableBounds(0, &free) != 0) {
+        return {CENTERED, CENTERED, static_cast<int>(size.x), static_cast<int>(size.y)};
+    }
+    const Rect place = Device::FirstPlace(size, {static_cast<float>(free.x), static_cast<float>(free.y),
+                                                 static_cast<float>(free.w), static_cast<float>(free.h)});
+    return {static_cast<int>(place.x), static_cast<int>(place.y), static_cast<int>(place.width),
+            static_cast<int>(place.height)};
+}
+
 bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
     if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
@@ -45,8 +57,8 @@ bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
     // Some desktops would end their own effects while the window is open.
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     const Uint32 flags = SDL_WINDOW_OPENGL | (offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE);
-    s_state.Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                      static_cast<int>(size.x), static_cast<int>(size.y), flags);
+    const SDL_Rect place = WindowPlace(size, offscreen);
+    s_state.Window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags);
     if (s_state.Window) s_state.Device = SDL_GL_CreateContext(s_state.Window);
     return s_state.Device;
 }
@@ -107,12 +119,6 @@ void DrawFitted(Vec2 window) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
 }
 
-Vec2 RealSize() {
-    int width = 0, height = 0;
-    SDL_GL_GetDrawableSize(s_state.Window, &width, &height);
-    return {static_cast<float>(width), static_cast<float>(height)};
-}
-
 }  // namespace
 
 bool Screen::Open(Vec2 size, bool offscreen, const std::string& title) {
@@ -148,7 +154,7 @@ void Screen::Close() {
 void Screen::DrawFrame() {
     if (!s_state.Context || IsShown()) return;
     if (s_state.Offscreen) return Draw(0);
-    if (const Vec2 window = RealSize(); window == s_state.Size) {
+    if (const Vec2 window = WindowSize(); window == s_state.Size) {
         Draw(0);
     } else {
         DrawFitted(window);
@@ -178,7 +184,12 @@ bool Screen::SavePicture(const std::filesystem::path& png) {
     return Texture::SavePng(png, static_cast<int>(s_state.Size.x), static_cast<int>(s_state.Size.y), ReadPicture());
 }
 
-SDL_Window* Screen::Window() { return s_state.Window; }
+Vec2 Screen::WindowSize() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(s_state.Window, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
 int Screen::DrawCalls() { return s_state.Batch ? s_state.Batch->DrawCalls() : 0; }
 void Screen::SetOverlay(std::function<void(DrawBatch&)> draw) { s_state.Overlay = std::move(draw); }
 void Screen::RecordOrder(std::vector<std::string>* into) { s_state.OrderRecord = into; }

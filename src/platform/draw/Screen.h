@@ -10,7 +10,6 @@
 
 class DrawBatch;
 class Texture;
-struct SDL_Window;
 
 /// Owns the window and draws each frame: all cameras by depth, then the overlay.
 class Screen {
@@ -19,7 +18,8 @@ public:
     /// Create textures only after this. Nothing is drawn until Shader::AddAll has run.
     static bool Open(Vec2 size, bool offscreen, const std::string& title);
     static void Close();
-    static SDL_Window* Window();
+    /// Returns the real window's size, which the player can change.
+    static Vec2 WindowSize();
     /// Draws the frame, unless it looks like the last one.
     static void DrawFrame();
     /// Has the next frame drawn in any case: a texture or buffer has changed, or the window may have lost its picture.

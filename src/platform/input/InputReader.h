@@ -27,6 +27,8 @@ public:
     ~InputReader();
 
     void Feed(const SDL_Event& event);
+    /// Tells the window's real size, until SDL reports another.
+    void SetRealWindow(Vec2 size) { m_real_window = size; }
     /// Returns the input fed since the last frame. A tap shorter than a frame begins in this one and ends in the next.
     /// While `editing`, keys type text, and only the arrows still navigate.
     const InputFrame& NextFrame(bool editing);

@@ -14,6 +14,20 @@ TEST(DeviceTest, TheWindowIsTheLargestOfItsShapeThatFits) {
     for (const auto& [screen, window] : cases) EXPECT_EQ(Device::LargestWindow(screen), window) << screen.x;
 }
 
+TEST(DeviceTest, TheWindowOpensWhollyBetweenPanelsAndWithRoomForItsFrame) {
+    const struct {
+        const char* What;
+        Vec2 Picture;
+        Rect Free, Window;
+    } cases[] = {{"plenty of room", {1920, 1080}, {0, 0, 2560, 1440}, {314, 160, 1920, 1080}},
+                 {"the title bar takes some height", {1366, 768}, {0, 0, 1366, 768}, {29, 0, 1295, 728}},
+                 {"the borders take some width", {1280, 720}, {0, 0, 1280, 1024}, {0, 135, 1268, 713}},
+                 {"panels above and to the left", {1920, 1080}, {64, 32, 1856, 1048}, {90, 32, 1792, 1008}}};
+    for (const auto& [what, picture, free, window] : cases) {
+        EXPECT_EQ(Device::FirstPlace(picture, free), window) << what;
+    }
+}
+
 TEST(DeviceTest, AToastShowsForTwoSecondsOfRealTime) {
     Device::Toast(u"first");
     Clock::SetScale(0);
