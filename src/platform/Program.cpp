@@ -39,6 +39,7 @@ namespace {
 using SteadyClock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
+constexpr char WINDOW_ICON[] = "Interface/window_icon";
 constexpr int BACKGROUND_WAIT_MS = 250;
 constexpr Seconds CLOSING_TIME_MAX(3);
 // A program whose window has just closed may still be busy ending.
@@ -164,6 +165,7 @@ void Program::ReadData() {
     DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
     if (!Shader::AddAll()) throw std::runtime_error("A shader does not compile on this graphics driver");
     if (!o.Simulated) Screen::WarmUpShaders();
+    if (const auto icon = o.Offscreen ? nullptr : Assets::Get<Texture>(WINDOW_ICON)) Screen::SetIcon(*icon);
     AssetGroups::SetServer(o.Server);
     ToastView::Make();
     if (o.Build) o.Build();

@@ -151,6 +151,16 @@ void Screen::Close() {
     s.Openings = openings;
 }
 
+void Screen::SetIcon(const Texture& picture) {
+    constexpr int PIXEL_BITS = 32, PIXEL_BYTES = 4;
+    const int width = picture.Width(), height = picture.Height();
+    std::vector<uint8_t> pixels = picture.ReadBack();
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, PIXEL_BITS,
+                                                           width * PIXEL_BYTES, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(s_state.Window, icon);
+    SDL_FreeSurface(icon);
+}
+
 void Screen::DrawFrame() {
     if (!s_state.Context || IsShown()) return;
     if (s_state.Offscreen) return Draw(0);

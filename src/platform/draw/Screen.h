@@ -20,6 +20,8 @@ public:
     static void Close();
     /// Returns the real window's size, which the player can change.
     static Vec2 WindowSize();
+    /// Sets the picture that title bars and panels show for the window, each in its own size.
+    static void SetIcon(const Texture& picture);
     /// Draws the frame, unless it looks like the last one.
     static void DrawFrame();
     /// Has the next frame drawn in any case: a texture or buffer has changed, or the window may have lost its picture.
