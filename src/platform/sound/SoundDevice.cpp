@@ -13,7 +13,7 @@ namespace {
 
 using SteadyClock = std::chrono::steady_clock;
 
-constexpr int BUFFER = 1024;
+constexpr int BUFFER = 2048;  // half of it leaves gaps when the machine is busy
 constexpr std::chrono::seconds FIRST_WAIT{1}, LONGEST_WAIT{16};
 constexpr char UNHEARD[] = "dummy";  // SDL's driver that takes sound and plays nothing
 
