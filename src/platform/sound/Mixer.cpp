@@ -41,11 +41,10 @@ struct Sound {
     size_t Position = 0;
 
     size_t ReadOn(std::span<int16_t> out) {
-        if (Stream) return Stream->Read(out);
-        const auto rest = Samples.subspan(Position, std::min(out.size(), Samples.size() - Position));
-        std::ranges::copy(rest, out.begin());
-        Position += rest.size();
-        return rest.size();
+        const size_t count = Stream ? Stream->Read(out) : std::min(out.size(), Samples.size() - Position);
+        if (!Stream) std::ranges::copy(Samples.subspan(Position, count), out.begin());
+        Position += count;
+        return count;
     }
     void Rewind() {
         Position = 0;
@@ -129,6 +128,13 @@ void Mixer::Stop(Voice voice) {
     if (!sound) return;
     sound->Volume.To(0);
     sound->IsStopped = true;
+}
+
+float Mixer::SecondsLeft(Voice voice) {
+    const std::lock_guard lock(s_state.Lock);
+    const Sound* sound = s_state.Find(voice);
+    if (!sound || sound->HasEnded) return 0;
+    return std::max(0.0f, sound->Played->Length - static_cast<float>(sound->Position) / (RATE * CHANNELS));
 }
 
 void Mixer::SetPaused(bool paused) {

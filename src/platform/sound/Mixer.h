@@ -21,6 +21,8 @@ public:
     static Voice Play(std::shared_ptr<const Clip> clip, bool loop, float volume);
     static void SetVolume(Voice voice, float volume);
     static void Stop(Voice voice);
+    /// Returns 0 once the clip has ended or was stopped. A loop counts to the end of this round.
+    static float SecondsLeft(Voice voice);
     /// Holds all sounds where they are, or lets them go on.
     static void SetPaused(bool paused);
 

@@ -35,5 +35,8 @@ void SoundSource::Stop() {
 }
 
 float SoundSource::SecondsLeft() const {
-    return m_playing ? static_cast<float>(std::max(0.0, m_end - Clock::RealTime())) : 0;
+    if (!m_playing) return 0;
+    const bool is_loop = m_end == std::numeric_limits<double>::infinity();
+    if (m_voice && !is_loop) return Mixer::SecondsLeft(m_voice);
+    return static_cast<float>(std::max(0.0, m_end - Clock::RealTime()));
 }

@@ -19,8 +19,8 @@ public:
     /// Plays a clip without looping, whatever Loop says.
     void PlayOnce(std::shared_ptr<Clip> clip);
     void Stop();
-    /// Returns true until the clip's length has passed in real time, or for a loop until Stop, even without audible
-    /// sound.
+    /// Returns true until the clip has ended, or for a loop until Stop, even without audible sound. It ends as it is
+    /// heard, which the game's clock can lag behind; that clock only counts while no sound is made at all.
     bool IsPlaying() const { return SecondsLeft() > 0; }
     float SecondsLeft() const;
 

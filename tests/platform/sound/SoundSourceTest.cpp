@@ -151,6 +151,18 @@ TEST_F(MixerTest, AStreamSoundsLikeADecodedClipAndRepeatsWithoutAGap) {
     EXPECT_EQ(std::ranges::count(once.begin() + end, once.end(), 0), once.end() - (once.begin() + end));
 }
 
+TEST_F(MixerTest, APieceEndsWithItsSoundWhateverTheClockSays) {
+    const DataFolder data{{"project.xml", R"(<project><group label="music" stream="yes"/></project>)"}};
+    for (const char* path : {"effects/a", "music/a"}) {
+        m_source.PlayOnce(Clip::FromBytes(Ogg(), path));  // half a second
+        Clock::Advance(5);
+        Mix(0.2f);
+        EXPECT_NEAR(m_source.SecondsLeft(), 0.3f, 0.001f) << path;
+        Mix(0.4f);
+        EXPECT_FALSE(m_source.IsPlaying()) << path;
+    }
+}
+
 TEST_F(SoundSourceTest, SoundsOnADeviceThatIsLostAndFoundAgain) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     ASSERT_TRUE(SoundDevice::Open());
