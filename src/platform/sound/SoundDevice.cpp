@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <future>
 #include <string>
 
 #include "platform/device/Log.h"
@@ -19,14 +20,19 @@ constexpr char UNHEARD[] = "dummy";  // SDL's driver that takes sound and plays 
 
 struct State {
     SDL_AudioDeviceID Output = 0;
-    std::string Driver;
+    std::string Driver;  // empty until an output has been found
     bool IsLost = false;
+    std::future<bool> Try;
     SteadyClock::time_point NextTry;
     std::chrono::seconds Wait = FIRST_WAIT;
 };
 State s_state;
 
-bool OpenOutput() {
+/// Closes what was open. Without a driver's name SDL chooses one.
+bool OpenOutput(const char* driver) {
+    if (SDL_AudioInit(driver) != 0) return false;
+    // Some drivers write lines of complaint when they open what isn't there. Once is enough.
+    if (s_state.IsLost && SDL_GetNumAudioDevices(0) == 0) return false;
     SDL_AudioSpec format{};
     format.freq = Mixer::RATE;
     format.format = AUDIO_S16SYS;
@@ -40,42 +46,55 @@ bool OpenOutput() {
     return s_state.Output != 0;
 }
 
-/// Closes what was open.
-bool OpenOutput(const char* driver) { return SDL_AudioInit(driver) == 0 && OpenOutput(); }
+bool FindOutput() {
+    if (OpenOutput(s_state.Driver.empty() ? nullptr : s_state.Driver.c_str())) {
+        s_state.Driver = SDL_GetCurrentAudioDriver();
+        return true;
+    }
+    // Meanwhile sounds go by unheard. If they waited, they would all come at once.
+    OpenOutput(UNHEARD);
+    return false;
+}
+
+void Lose() {
+    s_state.IsLost = true;
+    s_state.NextTry = SteadyClock::now();
+    s_state.Wait = FIRST_WAIT;
+}
 
 }  // namespace
 
 bool SoundDevice::Open() {
-    if (s_state.Output) return true;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || !OpenOutput()) {
-        Log::Line(std::string("no sound: ") + SDL_GetError());
-        return false;
-    }
-    s_state.Driver = SDL_GetCurrentAudioDriver();
+    if (s_state.Output) return !s_state.IsLost;
     Mixer::TurnOn();
-    return true;
+    if (FindOutput()) return true;
+    Log::Line("there is no sound device yet");
+    Lose();
+    return false;
 }
 
 void SoundDevice::Close() {
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (s_state.Try.valid()) s_state.Try.wait();
+    SDL_AudioQuit();
     Mixer::TurnOff();
     s_state = {};
 }
 
 void SoundDevice::Feed(const SDL_Event& event) {
     if (event.type != SDL_AUDIODEVICEREMOVED || event.adevice.iscapture) return;
-    if (s_state.IsLost || event.adevice.which != s_state.Output) return;
-    s_state.IsLost = true;
-    s_state.NextTry = SteadyClock::now();
-    s_state.Wait = FIRST_WAIT;
+    if (!s_state.IsLost && event.adevice.which == s_state.Output) Lose();
 }
 
-void SoundDevice::Recover() {
-    if (!s_state.IsLost || SteadyClock::now() < s_state.NextTry) return;
-    s_state.IsLost = !OpenOutput(s_state.Driver.c_str());
-    if (!s_state.IsLost) return;
-    // Meanwhile sounds go by unheard. If they waited, they would all come at once.
-    OpenOutput(UNHEARD);
-    s_state.NextTry = SteadyClock::now() + s_state.Wait;
-    s_state.Wait = std::min(2 * s_state.Wait, LONGEST_WAIT);
+bool SoundDevice::Recover() {
+    State& s = s_state;
+    if (!s.IsLost) return true;
+    if (!s.Try.valid()) {
+        // On a thread of its own, since closing an output takes a tenth of a second.
+        if (SteadyClock::now() >= s.NextTry) s.Try = std::async(std::launch::async, FindOutput);
+    } else if (s.Try.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+        s.IsLost = !s.Try.get();
+        s.NextTry = SteadyClock::now() + s.Wait;
+        s.Wait = std::min(2 * s.Wait, LONGEST_WAIT);
+    }
+    return !s.IsLost;
 }

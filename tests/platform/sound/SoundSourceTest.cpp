@@ -163,18 +163,28 @@ TEST_F(MixerTest, APieceEndsWithItsSoundWhateverTheClockSays) {
     }
 }
 
-TEST_F(SoundSourceTest, SoundsOnADeviceThatIsLostAndFoundAgain) {
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    ASSERT_TRUE(SoundDevice::Open());
-    constexpr SDL_AudioDeviceID FIRST_OUTPUT = 2;  // as SDL counts
+TEST_F(SoundSourceTest, SoundsOnADeviceThatComesLaterOrIsLostAndFoundAgain) {
+    const TestFolder files;
+    const std::filesystem::path device = files.Root() / "device";
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", (device / "out.raw").c_str(), 1);
+    const auto is_found = [] {
+        int tries = 0;
+        while (!SoundDevice::Recover() && ++tries < 1000) SDL_Delay(10);
+        return std::string_view(SDL_GetCurrentAudioDriver()) == "disk";
+    };
+    EXPECT_FALSE(SoundDevice::Open());
+    std::filesystem::create_directory(device);
+    EXPECT_TRUE(is_found());
+
     SDL_Event event{};
     event.type = SDL_AUDIODEVICEREMOVED;
-    event.adevice.which = FIRST_OUTPUT;
+    event.adevice.which = 2;  // SDL's number of the first output
     SoundDevice::Feed(event);
-    SDL_CloseAudioDevice(FIRST_OUTPUT);
-    SoundDevice::Recover();
-    EXPECT_EQ(SDL_GetAudioDeviceStatus(FIRST_OUTPUT), SDL_AUDIO_PLAYING);
+    EXPECT_FALSE(SoundDevice::Recover());
+    EXPECT_TRUE(is_found());
     SoundDevice::Close();
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
 }
 
 }  // namespace
