@@ -1,6 +1,7 @@
 #include "platform/Program.h"
 
 #include <SDL.h>
+#include <dlfcn.h>
 
 #include <chrono>
 #include <csignal>
@@ -95,6 +96,22 @@ void CloseWithTerminal() {
     std::signal(SIGPIPE, [](int) {});
 }
 
+std::function<Closing()> s_close;  // the running program's
+
+/// An X server that ends, as when the player logs out, takes the program with it. The game saves before that. Other
+/// displays close the window.
+void SaveWhenDisplayEnds() {
+    using Handler = int (*)(void*);
+    void* library = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);  // SDL has loaded it if it is needed
+    void* set = library ? dlsym(library, "XSetIOErrorHandler") : nullptr;
+    if (!set) return;
+    reinterpret_cast<Handler (*)(Handler)>(set)([](void*) {
+        Log::Line("the display has ended");
+        if (s_close) s_close();
+        return 0;
+    });
+}
+
 }  // namespace
 
 struct Program::Parts {
@@ -175,6 +192,7 @@ void Program::ReadData() {
 }
 
 void Program::Close() {
+    s_close = nullptr;
     World::End();
     Scenes::Clear();
     PointerInput::Reset();
@@ -284,6 +302,8 @@ bool Program::IsClosed() {
 
 void Program::Run() {
     CloseWithTerminal();
+    s_close = m_parts->Options.Close;
+    SaveWhenDisplayEnds();
     const Seconds step(FramePacer::STEP);
     SteadyClock::time_point last = SteadyClock::now(), last_picture;
     FramePacer pacer;
