@@ -2,6 +2,7 @@
 
 #include "event/EventManager.h"
 #include "field/map/MapScene.h"
+#include "field/map/interface/Map_CheckBtn.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "field/map/interface/notice/Map_Log.h"
 #include "field/map/interface/notice/Map_Tag.h"
@@ -68,4 +69,5 @@ void MapInterface::StopWidgets() {
     m_minimap_ctrl->Stop();
     m_tag_ctrl->Stop();
     m_log_ctrl->Stop();
+    m_check_btn_ctrl->Stop();
 }

@@ -77,3 +77,8 @@ void Map_CheckBtn::Upd() {
     SetBtnAlpha(m_fade.Step());
     if (m_is_leaving && !m_fade.IsRunning()) m_check_btn->Owner().SetActive(false);
 }
+
+void Map_CheckBtn::Stop() {
+    SetBtnAlpha(0);
+    m_check_btn->Owner().SetActive(false);
+}

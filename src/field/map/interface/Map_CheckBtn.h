@@ -15,6 +15,8 @@ public:
     /// Called in each walking frame with whether something is in reach, and followed by Upd.
     void FadRegister(bool _enable);
     void Upd();
+    /// Hides it at once, for when the leader is led away from what it showed.
+    void Stop();
     /// Returns the button, or null while it is hidden.
     Object* GetObj() const;
 

@@ -11,7 +11,9 @@
 #include "play/Elements.h"
 #include "play/Game.h"
 #include "play/Texts.h"
+#include "sample/Story.h"
 #include "savedata/SaveDataManager.h"
+#include "ui/UIManager.h"
 
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -106,6 +108,27 @@ TEST(FieldInterface, TheCheckButtonSuitsEveryWindow) {
         const UIRect& button = game.Get<UIRect>("check_btn");
         const float share = button.Size().y * button.Owner().GetAbove<Canvas>()->Scale() / window.y;
         EXPECT_TRUE(share > 0.12f && share < 0.17f) << window.y << ": " << share;
+    }
+}
+
+TEST(FieldInterface, NoCheckButtonFollowsWhoeverLeavesThroughAQuestion) {
+    const struct {
+        GameOptions Where;
+        Cell Asks;
+        int Answer;
+    } EXITS[] = {
+        {{.Map = Sample::CAVE, .Location = 1, .Flags = {Sample::FLG_LORD_BEATEN, Story::FIRE_FREED}}, {15, 2}, 1},
+        {{.Flags = {Story::SWIMMER, 201, 202, Story::QUEST_DEW_DONE, Story::WORLD_SEEN}}, {12, 7}, 0}};
+    for (const auto& [where, asks, answer] : EXITS) {
+        Game game(where);
+        game.Examine(asks);
+        game.WaitFor("the question", [] { return UIManager::Instance()->Select_IsEnabled(); });
+        game.Step(SECOND / 2);
+        game.Tap("Canvas_Select/group/layout/" + std::to_string(answer));
+        const bool follows = game.Until([&] { return game.Shows("check_btn"); }, 5 * SECOND);
+        if (follows) game.Shot("interface_check_follows");
+        EXPECT_FALSE(follows) << asks;
+        EXPECT_NE(Game::MapName(), where.Map);
     }
 }
 
