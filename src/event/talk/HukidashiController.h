@@ -46,6 +46,7 @@ public:
     void SetTapWaitAlpha(float _alpha);
 
     bool IsActive() const { return m_active; }
+    bool IsShown() const { return m_active && m_show; }
     bool CheckStaging() const { return bool(m_staging_task); }
     int GetTargetID() const { return m_target_id; }
     Text& GetMessage() const { return *m_mes; }

@@ -12,6 +12,7 @@
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
 
@@ -138,6 +139,12 @@ void HukidashiManager::ChangeAllListShowState(int _target_id, bool _show) {
 void HukidashiManager::RequestNextMessage() { m_Quillpen->ReleaseWaiting(); }
 void HukidashiManager::SetFastMode(bool _enable) { m_Quillpen->SetFastMode(_enable); }
 bool HukidashiManager::CheckNowWaiting() const { return m_Quillpen->CheckNowWaiting(); }
+
+bool HukidashiManager::Covers(const Rect& _place) const {
+    return std::ranges::any_of(m_list, [&](const Ref<HukidashiController>& balloon) {
+        return balloon->IsShown() && balloon->m_window->Place().InWorld().Overlaps(_place);
+    });
+}
 
 void HukidashiManager::OnLateStep() {
     if (!m_list_resistering) return;

@@ -30,6 +30,8 @@ public:
     void RequestNextMessage();
     void SetFastMode(bool _enable);
     bool CheckNowWaiting() const;
+    /// Returns true while a balloon lies over a part of this place in the world.
+    bool Covers(const Rect& _place) const;
 
     bool m_list_resistering = false;  ///< the talk is open
     bool m_now_analyzing = false;     ///< a message is laid out or typed

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "event/EventManager.h"
+#include "field/chara/CharacterManager.h"
 #include "field/map/MapScene.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
 #include "masterdata/LoadDataManager.h"
@@ -130,6 +131,25 @@ TEST(FieldInterface, NoCheckButtonFollowsWhoeverLeavesThroughAQuestion) {
         EXPECT_FALSE(follows) << asks;
         EXPECT_NE(Game::MapName(), where.Map);
     }
+}
+
+TEST(FieldInterface, TheMinimapMakesWayForABalloon) {
+    Game game;
+    const CanvasGroup& minimap = game.Get<CanvasGroup>("minimap_ctrl");
+    const auto alpha_beside = [&](Cell speaker) {
+        CharacterManager::Instance()->NPC_SetPos(Story::HEN, speaker.x, speaker.y);
+        game.StartScript("EV_TALK " + std::to_string(Story::HEN) + " 1 \"\" \"Cluck!%rCluck!%w%F\"");
+        game.Step(SECOND);
+        return minimap.Alpha();
+    };
+    game.PutLeader({11, 13});
+    EXPECT_EQ(alpha_beside({11, 11}), 1);
+    game.TalkThrough();
+    EXPECT_EQ(alpha_beside({4, 12}), 0);
+    game.Shot("interface_balloon");
+    game.TalkThrough();
+    game.Step(SECOND);
+    EXPECT_EQ(minimap.Alpha(), 1);
 }
 
 TEST(FieldInterface, AFadeThatIsReversedNeverJumps) {

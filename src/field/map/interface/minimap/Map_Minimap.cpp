@@ -1,13 +1,17 @@
 #include "field/map/interface/minimap/Map_Minimap.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
+#include "event/talk/HukidashiManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/map/AlphaFade.h"
 #include "field/map/interface/minimap/MiniMapGenerator.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/UIRect.h"
 #include "platform/object/TimedChange.h"
 #include "savedata/SaveDataManager.h"
 
@@ -55,7 +59,7 @@ void Map_Minimap::Setup(const sTemp& _layout) {
     m_cur = _layout;
     const Vec2 window = DEF_SIZE * m_cur.m_size;
     View().SetSizes(window, View().SizeCovering(window) * m_map_scale);
-    Get<CanvasGroup>()->SetAlpha(m_cur.m_alpha);
+    UpdateAlpha();
     m_icons->SetSmallScale(m_cur.m_icon_scale);
     PlayerIconUpd();
 }
@@ -79,6 +83,17 @@ void Map_Minimap::Stop() {
     m_change.Stop();
     Setup(ReadSettings());
 }
+
+/// It makes way for a speech balloon.
+void Map_Minimap::OnStep() {
+    const HukidashiManager* talk = HukidashiManager::Instance();
+    const float step = Clock::Delta() / AlphaFade::FULL_TIME;
+    const bool is_covered = talk && talk->Covers(Get<UIRect>()->InWorld());
+    m_uncovered = std::clamp(m_uncovered + (is_covered ? -step : step), 0.0f, 1.0f);
+    UpdateAlpha();
+}
+
+void Map_Minimap::UpdateAlpha() { Get<CanvasGroup>()->SetAlpha(m_cur.m_alpha * m_uncovered); }
 
 void Map_Minimap::PlayerIconUpd() {
     const Object* leader = CharacterManager::Instance()->MainPlayer_GetTransform();

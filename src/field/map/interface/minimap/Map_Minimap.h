@@ -37,6 +37,9 @@ public:
     void HideMap() { SetHidden(true); }
     bool IsHideMap() const { return m_hide_map; }
 
+protected:
+    void OnStep() override;
+
 private:
     /// What the settings decide.
     struct sTemp {
@@ -47,6 +50,7 @@ private:
     sTemp ReadSettings() const;
     void Setup(const sTemp& _layout);
     Task Setup_Async(float _time);
+    void UpdateAlpha();
     void SetHidden(bool _hidden);
 
     Ref<MinimapIcons> m_icons;
@@ -57,4 +61,5 @@ private:
     TaskRef m_change;
     bool m_generated = false, m_need_upd = false;
     bool m_hide_map = false;
+    float m_uncovered = 1;  // falls to 0 while a speech balloon lies over it
 };
