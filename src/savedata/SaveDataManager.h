@@ -138,6 +138,8 @@ public:
     /// Returns true until the language has been taken from the device.
     bool Sys_IsLocaleInit() const;
     void Sys_SetLocaleNextPlay(bool _enable, int _e);
+    /// Returns the language chosen for the next start, or else the present one.
+    int Sys_GetLocaleNextPlay() const;
     void Sys_UseLocaleNextPlay();
     void Sys_SetVibration(int _val);
     int Sys_GetVibration() const;

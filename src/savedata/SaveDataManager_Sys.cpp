@@ -93,9 +93,13 @@ bool SaveDataManager::Sys_IsLocaleInit() const { return m_sys_i[SYS_LOCALE_INIT]
 void SaveDataManager::Sys_SetLocaleNextPlay(bool _enable, int _e) {
     m_sys_i[SYS_LOCALE_NEXT_PLAY_SET] = _enable ? _e : -1;
 }
+int SaveDataManager::Sys_GetLocaleNextPlay() const {
+    const int next = m_sys_i[SYS_LOCALE_NEXT_PLAY_SET];
+    return next >= 0 ? next : Sys_GetLocale();
+}
 void SaveDataManager::Sys_UseLocaleNextPlay() {
-    const int next = std::exchange(m_sys_i[SYS_LOCALE_NEXT_PLAY_SET], -1);
-    if (next >= 0) Sys_SetLocale(next);
+    Sys_SetLocale(Sys_GetLocaleNextPlay());
+    Sys_SetLocaleNextPlay(false, 0);
 }
 
 void SaveDataManager::Sys_SetMinimapSize(eSys_MinimapSize _e) {

@@ -8,6 +8,7 @@
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "menu/common/ButtonColumn.h"
+#include "menu/config/ShowChoice.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
@@ -117,13 +118,11 @@ void ConfigGameTab::Choose(eGameBtn _group, int _val) {
 }
 
 void ConfigGameTab::ShowChoices() {
-    using eState = ButtonDarkState::eState;
     for (ButtonDarkState* choice : Owner().AllBelow<ButtonDarkState>(true)) {
         Btn_Default& btn = *choice->Get<Btn_Default>();
         const bool is_chosen = Find(CHOICES, GetGroup(btn))->m_get() == btn.SelectIndex;
-        choice->ChangeState(is_chosen ? eState::Def : eState::Dark, true);
+        ShowChoice(*choice, is_chosen);
         btn.SeCancel = is_chosen;
-        choice->Owner().Child("chosen")->SetActive(is_chosen);
     }
     for (const eGameBtn sound : {eGameBtn::Audio_BGM, eGameBtn::Audio_SE}) {
         Image& fill = *FindSliderRow(sound)->GetBelow<Slider>()->Fill->Get<Image>();

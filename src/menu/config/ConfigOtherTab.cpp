@@ -8,11 +8,16 @@
 #include "app/services/VesmorOtoiawase.h"
 #include "menu/common/ButtonColumn.h"
 #include "menu/common/MenuMessage.h"
+#include "menu/config/ShowChoice.h"
 #include "platform/device/Device.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
 #include "platform/object/Utf.h"
+#include "platform/object/WeakCall.h"
+#include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+#include "ui/button/Btn_Default.h"
+#include "ui/button/ButtonDarkState.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
 
 COMPONENT(ConfigOtherTab)
@@ -39,6 +44,14 @@ void ConfigOtherTab::SetupLanguages() {
         btns.ChildAt(i)->SetActive(i < std::ssize(enables) && enables[static_cast<size_t>(i)]);
     }
     m_lan_layout->RunLayout();
+    ShowLanguage();
+}
+
+void ConfigOtherTab::ShowLanguage() {
+    const int chosen = SaveDataManager::Instance()->Sys_GetLocaleNextPlay();
+    for (ButtonDarkState* choice : m_lan_layout->Owner().AllBelow<ButtonDarkState>(true)) {
+        ShowChoice(*choice, choice->Get<Btn_Default>()->SelectIndex == chosen);
+    }
 }
 
 void ConfigOtherTab::Press(int _group, int _select) {
@@ -74,7 +87,12 @@ void ConfigOtherTab::AskLanguage(int _language) {
     constexpr std::array NAME_IDS = {LOCALE_JA_NAME_ID, LOCALE_EN_NAME_ID, LOCALE_CN_NAME_ID, LOCALE_TW_NAME_ID};
     const std::u16string& name = GetLocaleText(NAME_IDS.at(static_cast<size_t>(_language)));
     Ask(FillText(CONFIG_LAN_DIALOG_TEXT_ID, {{u"【言語】", name}}), CONFIG_LAN_DIALOG_YES_ID, CONFIG_LAN_DIALOG_NO_ID,
-        [_language] { LocaleManager::Instance()->SetNextPlayLanguage(static_cast<eLocaleLanguage>(_language)); });
+        std::bind_front(WeakCall(this, &ConfigOtherTab::ChooseLanguage), _language));
+}
+
+void ConfigOtherTab::ChooseLanguage(int _language) {
+    LocaleManager::Instance()->SetNextPlayLanguage(static_cast<eLocaleLanguage>(_language));
+    ShowLanguage();
 }
 
 void ConfigOtherTab::Ask(std::u16string _text, int _yes_text_id, int _no_text_id, std::function<void()> _func_yes) {

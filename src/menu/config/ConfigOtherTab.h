@@ -22,9 +22,11 @@ public:
 
 private:
     void SetupLanguages();
+    void ShowLanguage();
     void SetVersion(bool _show);
     void OpenMail();
     void AskLanguage(int _language);
+    void ChooseLanguage(int _language);
     void Ask(std::u16string _text, int _yes_text_id, int _no_text_id, std::function<void()> _func_yes);
 
     Ref<Object> m_title_back, m_language, m_eula, m_mail, m_review;

@@ -201,8 +201,10 @@ TEST_F(ConfigScreenTest, OtherTabOpensOneMailAsksForTheLanguageAndLeadsToTheTitl
     Tap("lan_layout/en");
     EXPECT_THAT(Message(), HasSubstr("英語に変更"));
     Picture("config_language");
+    EXPECT_TRUE(m_play->Shows("lan_layout/jp/chosen"));
     Tap(MESSAGE_YES);
     EXPECT_EQ(LocaleManager::m_now_language, eLocaleLanguage::JP);
+    EXPECT_TRUE(m_play->Shows("lan_layout/en/chosen") && !m_play->Shows("lan_layout/jp/chosen"));
 
     // The question starts on its cancelling button.
     for (const Key key : {Key::Up, Key::Circle, Key::Circle}) Push(key);
