@@ -113,6 +113,7 @@ public:
     // Typing a name
 
     void InputField_ProcStart(int _id);
+    bool InputField_IsEnabled() const;
     /// Handles input; call it once a frame. Returns true while the dialog is open.
     bool InputField_InputProc();
 

@@ -53,6 +53,8 @@ void UIManager::SysMes_SetHKBackBtnSkip() { m_sysmes_ctrl->m_hk_cross_btn_skip =
 bool UIManager::SysMes_InputProcess() { return m_sysmes_ctrl->InputProcess(); }
 bool UIManager::SysMes_Finish(bool _run_yes, bool _run_no) { return m_sysmes_ctrl->Finish(_run_yes, _run_no); }
 
+bool UIManager::InputField_IsEnabled() const { return m_input_field_ctrl && m_input_field_ctrl->IsEnabled(); }
+
 void UIManager::CloseEvtDialogs() {
     if (m_sel_ctrl && m_sel_ctrl->IsEvtEnabled()) m_sel_ctrl->Initialize();
     if (m_list_ctrl) m_list_ctrl->Initalize();

@@ -73,6 +73,8 @@ TEST(Quit, ClosingTheWindowSavesWhereverThePlayerIsFree) {
         {"a script's menu", [](Game& game) { game.Field().Menu_Proc_Init(true), game.Step(60); }, false},
         {"a script's message", [](Game& game) { game.StartScript("EV_SYS_MES 0 \"a\"/\"a\"\nEV_SYS_MES_WAIT"); },
          false},
+        {"a name is entered",
+         [](Game& game) { game.StartScript("EV_MAP_NAME_INPUT 0\nEV_MAP_NAME_INPUT_WAIT"), game.Step(30); }, false},
         {"a shop", [](Game& game) { game.StartScript("EV_MAP_SHOP_ON 1"), game.Step(30); }, true},
         {"a save screen", [](Game& game) { game.StartScript("EV_MAP_SAVE_UI_ON 0\nEV_MAP_SAVE_UI_WAIT"); }, true},
         {"a fight begins", [](Game& game) { game.Field().Btl_StartProc(false, false), game.Step(); }, false},

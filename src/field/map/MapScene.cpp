@@ -197,8 +197,9 @@ bool MapScene::IsPlayerHeld() const {
 }
 
 bool MapScene::IsWindowOpen() const {
+    const UIManager& ui = *UIManager::Instance();
     return EventManager::Instance()->IsPlayerStop() || Item_IsEnable() || MapMenu_IsEnabled() || Shop_IsEnable() ||
-           Save_IsEnable() || IsDialogOpen(*UIManager::Instance());
+           Save_IsEnable() || IsDialogOpen(ui) || ui.InputField_IsEnabled();
 }
 
 bool MapScene::MakeWay() {
