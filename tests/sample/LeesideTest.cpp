@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "battle/rules/Chr_Aly.h"
 #include "field/map/MapScene.h"
+#include "play/BattleGame.h"
 #include "sample/Story.h"
 
 using namespace Sample;
@@ -9,6 +12,21 @@ using namespace Story;
 using testing::IsEmpty;
 
 constexpr int END_THE_JOURNEY = 1;  // the answer to the elder's question
+
+namespace {
+
+class Listener : public Game {
+public:
+    using Game::Game;
+    std::set<std::string> Heard;
+
+protected:
+    void Read() override {
+        if (const std::string line = BattleGame::WaitingLine(); !line.empty()) Heard.insert(line);
+    }
+};
+
+}  // namespace
 
 TEST(Leeside, EverybodyHasSomethingToSay) {
     Game game;
@@ -115,6 +133,21 @@ TEST(Leeside, TheEldersLessonEndsWithOrWithoutEnforcing) {
         }
         game.WaitUntilFree();
         EXPECT_FALSE(IsOn(ENFORCE_LESSON));
+    }
+}
+
+TEST(Leeside, WhoWaitsForSomethingSaysSoOnlyOnce) {
+    constexpr int SHOPKEEPER = 2, LATER = 1, NOT_YET = 0;
+    Listener game({.Flags = {FLG_LORD_BEATEN, FLG_LORD_THANKED, QUARTZ_TAUGHT}, .Party = {AKI}});
+    for (const auto& [person, first_visit] : {std::pair{ELDER, 2u}, {SHOPKEEPER, 3u}}) {
+        for (const size_t lines : {first_visit, 1u}) {
+            game.Heard.clear();
+            game.TalkTo(person);
+            game.TalkThrough({LATER, NOT_YET});
+            EXPECT_EQ(game.Heard.size(), lines) << person;
+            if (Game::Field().Shop_IsEnable()) game.Back();
+            game.WaitUntilFree();
+        }
     }
 }
 
