@@ -41,7 +41,7 @@ TEST(Journey, TheRoadLeadsToTheCaveAndBack) {
 
 TEST(Journey, TheDesertIsReachedOnFootAndTheHeightOnlyByAir) {
     constexpr int HEIGHT_CHEST = 9, DESERT_CHEST = 10;
-    constexpr Cell HEIGHT = {39, 16}, PEAKS = {44, 6};
+    constexpr Cell HEIGHT = {39, 16}, HEIGHT_STONE = {37, 17}, PEAKS = {44, 6};
     Game game({.Map = WORLD, .Location = 2, .Flags = {WORLD_SEEN, AIRSHIP}});
     EXPECT_FALSE(game.WalkTo(HEIGHT));
     EXPECT_TRUE(OpenChest(game, DESERT_CHEST));
@@ -57,6 +57,8 @@ TEST(Journey, TheDesertIsReachedOnFootAndTheHeightOnlyByAir) {
     Travel(game, HEIGHT);
     GetOff(game);
     EXPECT_TRUE(OpenChest(game, HEIGHT_CHEST));
+    game.Examine(HEIGHT_STONE);
+    EXPECT_FALSE(Game::IsFree()) << "the stone beside it speaks";
 }
 
 TEST(Journey, TheMeadowsEnemiesStayOutOfTheSands) {
