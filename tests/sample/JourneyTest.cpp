@@ -1,6 +1,10 @@
 #include <gmock/gmock.h>
 
+#include <deque>
+#include <set>
+
 #include "app/base/Util.h"
+#include "app/base/Util_Game.h"
 #include "battle/scene/IBattleScene.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/party/MainPlayerController.h"
@@ -23,6 +27,27 @@ void ExpectArrival(Game& game, Cell exit, const std::u16string& map, Cell arriva
     game.TalkThrough();
     ASSERT_EQ(Game::MapName(), map) << "through " << exit;
     EXPECT_EQ(Game::LeaderCell(), arrival) << "through " << exit;
+}
+
+/// Returns whether the leader fits through all the way to that cell, with the vehicle that it rides.
+bool FitsThroughTo(Cell goal) {
+    constexpr float STEP = Util_Game::CELL_SIZE / 4;
+    const MainPlayerController& leader = Game::Leader();
+    const Vec2 start = leader.GetPosition();
+    const auto place = [&](std::pair<int, int> steps) {
+        return start + Vec2{STEP * static_cast<float>(steps.first), STEP * static_cast<float>(steps.second)};
+    };
+    std::set<std::pair<int, int>> reached = {{0, 0}};
+    for (std::deque<std::pair<int, int>> open = {{0, 0}}; !open.empty(); open.pop_front()) {
+        const auto [x, y] = open.front();
+        if (Game::CellOfFeet(place({x, y})) == goal) return true;
+        for (const auto& next : {std::pair{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}}) {
+            if (reached.contains(next) || leader.Coll_IsCollision(place(next), place({x, y}))) continue;
+            reached.insert(next);
+            open.push_back(next);
+        }
+    }
+    return false;
 }
 
 }  // namespace
@@ -97,6 +122,14 @@ TEST(Journey, TheCavesChestsAndIwaoComeBeforeTheLord) {
     game.Shot("cave_lord");
     game.TalkThrough();
     EXPECT_TRUE(IBattleScene::Current());
+}
+
+TEST(Journey, TheTurtleFitsThroughTheCave) {
+    constexpr Cell FIRST_STAIRS = {34, 25}, CAMP = {26, 17}, CRYSTALS = {34, 6}, SECOND_STAIRS = {5, 12}, HALL = {6, 8};
+    Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}});
+    Game::Save().User_SetRiderEnable(true, eRider::Didoze);
+    for (const Cell goal : {FIRST_STAIRS, CAMP, CRYSTALS, SECOND_STAIRS, HALL})
+        EXPECT_TRUE(FitsThroughTo(goal)) << goal;
 }
 
 TEST(Journey, TheBeatenLordLeavesThePitOpen) {

@@ -211,7 +211,7 @@ TEST_F(Tour, SignsDoorsAndAMonsterChest) {
                                .Flags = {FLG_LAMP_TAKEN, WORLD_SEEN, FLG_LORD_BEATEN, FIRE_FREED, FLG_LORD_THANKED,
                                          ConstantName::FLG_TUTO_BTL}},
                               STRONG);
-    you.ReadSign({24, 30}, u"ぬしの間は");
+    you.ReadSign({24, 29}, u"ぬしの間は");
 
     you.SetTopic("monster_chest");
     EXPECT_TRUE(OpenChest(you, MONSTER_CHEST));
