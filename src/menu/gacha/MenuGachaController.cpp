@@ -50,7 +50,8 @@ int GetRefusalTextID(int _cnt, int _price) {
 /// Returns a line that names the player's own save which a draw overwrites, or nothing if the game has none.
 std::u16string GetOverwriteNote() {
     const int slot = SaveDataManager::Instance()->Sys_GetSaveSlotP();
-    return slot == 0 ? u"" : u"\n※" + MenuSaveController::GetSlotName(slot) + u"にも上書きセーブします";
+    if (slot == 0) return u"";
+    return u"\n" + FillText(M_GACHA_MSG_OVERWRITE_ID, {{u"【スロット】", MenuSaveController::GetSlotName(slot)}});
 }
 
 void Refuse(int _text_id) { MenuMessage::Refuse(MenuMessage::Notice(GetNamedText(_text_id))); }

@@ -117,7 +117,7 @@ void MenuTopController::Tuto_Check_Init() {
     const bool has_quartz = SaveDataManager::Instance()->Item_CalcFillSpace(eItem_Type::Quartz, -1) > 0;
     if (!has_quartz || EventManager::Instance()->CheckFlg(ConstantName::FLG_TUTO_QUARTZ_EQP)) return Key_Init();
 
-    MessageOptions offer = MenuMessage::Question(u"クォーツについてのチュートリアルを行いますか?", UTIL_YES_ID,
+    MessageOptions offer = MenuMessage::Question(GetLocaleText(TUTO_QUARTZ_CHECK_ID), UTIL_YES_ID,
                                                  WeakCall(this, &MenuTopController::Tuto_Init));
     offer._text_no = GetLocaleText(UTIL_NO_ID);
     offer._func_no = [] { EventManager::Instance()->ms_EV_EF_ON(ConstantName::FLG_TUTO_QUARTZ_EQP); };

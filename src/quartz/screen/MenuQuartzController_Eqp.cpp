@@ -216,7 +216,7 @@ void MenuQuartzController::Eqp_Tuto_Init() {
         return;
     }
     if (!TutorialFlags::IsOn(FLG_TUTO_QUARTZ_EQP_ENFORCE_FIN)) return;
-    MessageOptions options = MenuMessage::Notice(u"クォーツについてのチュートリアルは以上です。");
+    MessageOptions options = MenuMessage::Notice(GetLocaleText(TUTO_QUARTZ_FINISH_ID));
     options._filter_touch_cancel = false;
     options._func_util = WeakCall(this, &MenuQuartzController::Eqp_Tuto_Finish);
     UIManager::Instance()->SysMes_Register(options);

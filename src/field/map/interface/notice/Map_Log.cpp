@@ -65,9 +65,9 @@ Task Map_Log::Proc_Async() {
         m_cur = m_temps.front();
         m_temps.pop_front();
         if (m_cur.m_trsr == eTrsr::Gold) {
-            ShowMoney(UTIL_GOLD_NAME_ID, m_gold_icon, u" Gを手に入れた");
+            ShowMoney(UTIL_GOLD_NAME_ID, m_gold_icon, MAP_TRSR_GOLD_ID);
         } else if (m_cur.m_trsr == eTrsr::Bill_Point) {
-            ShowMoney(UTIL_POINT_NAME_ID, m_point_icon, u" Pを手に入れた");
+            ShowMoney(UTIL_POINT_NAME_ID, m_point_icon, MAP_TRSR_POINT_ID);
         } else {
             ShowItem();
         }
@@ -115,11 +115,12 @@ void Map_Log::ShowItem() {
     m_info->SetActive(true);
 }
 
-void Map_Log::ShowMoney(int _name_id, std::shared_ptr<Texture> _icon, std::u16string_view _unit_text) {
+void Map_Log::ShowMoney(int _name_id, std::shared_ptr<Texture> _icon, int _text_id) {
     m_icon->SetTexture(std::move(_icon));
     m_icon->SetTexRect({0, 0, 1, 1});
     m_icon->SetColor(Color());
-    SetTexts(GetLocaleText(_name_id), MONEY_COLOR, u"", Util::ConvSeparator_1000(m_cur.m_id).append(_unit_text));
+    SetTexts(GetLocaleText(_name_id), MONEY_COLOR, u"",
+             FillText(_text_id, {{u"【数値】", Util::ConvSeparator_1000(m_cur.m_id)}}));
     m_log_btn->Interactable = false;
     m_info->SetActive(false);
 }

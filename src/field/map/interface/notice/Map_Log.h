@@ -40,7 +40,7 @@ private:
     /// Stays, then fades out. Ends early when another entry is waiting.
     Task Stay_Async();
     void ShowItem();
-    void ShowMoney(int _name_id, std::shared_ptr<Texture> _icon, std::u16string_view _unit_text);
+    void ShowMoney(int _name_id, std::shared_ptr<Texture> _icon, int _text_id);
     void SetTexts(const std::u16string& _name, Color _color, const std::u16string& _count, const std::u16string& _text);
 
     Ref<Button> m_log_btn;  // the strip that slides; active while it shows
