@@ -1,12 +1,12 @@
 <?xml version="1.0" encoding="UTF-8"?>
 <tileset version="1.8" name="deep_crystal" tilewidth="24" tileheight="24" tilecount="2560" columns="80">
  <image source="deep_crystal.png" width="1920" height="768"/>
- <tile id="0"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="2"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="3"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="4"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="5"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="0"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="3"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="4"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="5"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="24"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="25"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="26"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -39,12 +39,12 @@
  <tile id="77"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="78"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="79"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="80"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="81"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="82"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="83"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="84"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="85"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="80"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="81"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="82"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="83"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="84"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="85"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="104"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="105"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="106"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -141,12 +141,12 @@
  <tile id="317"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="318"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="319"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="320"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="321"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="322"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="323"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="324"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="325"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="320"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="321"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="322"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="323"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="324"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="325"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="344"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="345"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="346"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -155,12 +155,12 @@
  <tile id="349"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="350"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="351"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="352"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="353"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="354"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="355"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="356"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="357"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="352"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="353"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="354"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="355"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="356"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="357"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="384"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="385"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="386"><properties><property name="coll" value="Block"/></properties></tile>
@@ -177,12 +177,12 @@
  <tile id="397"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="398"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="399"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="400"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="401"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="402"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="403"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="404"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="405"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="400"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="401"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="402"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="403"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="404"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="405"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="424"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="424" duration="250"/><frame tileid="1304" duration="250"/><frame tileid="1305" duration="250"/><frame tileid="1306" duration="250"/></animation></tile>
  <tile id="425"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="425" duration="250"/><frame tileid="1307" duration="250"/><frame tileid="1308" duration="250"/><frame tileid="1309" duration="250"/></animation></tile>
  <tile id="426"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -191,12 +191,12 @@
  <tile id="429"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="430"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="431"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="432"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="432"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="433"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="434"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="435"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="434"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="435"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="436"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="437"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="437"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="464"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="465"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="466"><properties><property name="coll" value="Block"/></properties></tile>
@@ -213,12 +213,12 @@
  <tile id="477"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="478"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="479"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="480"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="481"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="482"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="483"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="484"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="485"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="480"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="481"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="482"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="483"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="484"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="485"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="504"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="504" duration="250"/><frame tileid="1310" duration="250"/><frame tileid="1311" duration="250"/><frame tileid="1384" duration="250"/></animation></tile>
  <tile id="505"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="505" duration="250"/><frame tileid="1385" duration="250"/><frame tileid="1386" duration="250"/><frame tileid="1387" duration="250"/></animation></tile>
  <tile id="506"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -227,12 +227,12 @@
  <tile id="509"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="510"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="511"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="512"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="513"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="514"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="515"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="516"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="517"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="512"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="513"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="514"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="515"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="516"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="517"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="544"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="545"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="546"><properties><property name="coll" value="Block"/></properties></tile>
@@ -249,12 +249,12 @@
  <tile id="557"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="558"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="559"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="560"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="561"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="562"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="563"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="564"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="565"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="560"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="561"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="562"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="563"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="564"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="565"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="584"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="585"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="586"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -263,12 +263,12 @@
  <tile id="589"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="590"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="591"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="592"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="592"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="593"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="594"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="595"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="594"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="595"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="596"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="597"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="597"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="624"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="625"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="626"><properties><property name="coll" value="Block"/></properties></tile>
@@ -285,12 +285,12 @@
  <tile id="637"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="638"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="639"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="640"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="641"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="642"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="643"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="644"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="645"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="640"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="641"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="642"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="643"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="644"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="645"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="664"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="664" duration="250"/><frame tileid="1388" duration="250"/><frame tileid="1389" duration="250"/><frame tileid="1390" duration="250"/></animation></tile>
  <tile id="665"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="665" duration="250"/><frame tileid="1391" duration="250"/><frame tileid="1464" duration="250"/><frame tileid="1465" duration="250"/></animation></tile>
  <tile id="666"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -327,12 +327,12 @@
  <tile id="717"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="718"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="719"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="720"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="721"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="723"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="724"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="725"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="720"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="721"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="722"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="723"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="724"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="725"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="744"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="744" duration="250"/><frame tileid="1466" duration="250"/><frame tileid="1467" duration="250"/><frame tileid="1468" duration="250"/></animation></tile>
  <tile id="745"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="745" duration="250"/><frame tileid="1469" duration="250"/><frame tileid="1470" duration="250"/><frame tileid="1471" duration="250"/></animation></tile>
  <tile id="746"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -764,10 +764,10 @@
  <tile id="1525"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1526"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1527"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="1536"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1537"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1538"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1539"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1536"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1537"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1538"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1539"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1540"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1541"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1542"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -812,10 +812,10 @@
  <tile id="1605"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1606"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1607"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="1616"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1617"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1618"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1619"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1616"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1617"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1618"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1619"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1620"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1621"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1622"><properties><property name="coll" value="Overlay"/></properties></tile>

@@ -130,7 +130,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     FloorTiles drawn(relief.Cells(), dice);
     FloorThings things(layout, relief.Cells(), patterns, _is_keepers, dice);
     const FloorGround ground(layout, patterns, things.Landmarks(), StopsOfTrail(layout, things.Lamps()), dice);
-    things.FurnishGround(layout.Areas(), ground.Corners(), objects);
+    things.FurnishGround(layout.Areas(), ground, objects);
 
     using enum TileLayerType;
     auto floor = std::make_shared<FieldTileMapSerializeData>();

@@ -19,6 +19,22 @@ inline bool IsWithin(FloorPoint way, FloorPoint reach) {
     return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
 }
 
+/// Returns whether the open cells around a rectangle hang together, so that it can block without cutting off a way.
+template <class IsOpen>
+bool HasWayAround(FloorPoint corner, FloorPoint size, IsOpen is_open) {
+    FloorPoint cell = corner - FloorPoint{1, 1}, along = {1, 0};
+    int ways = 0;
+    for (const int length : {size.x + 1, size.y + 1, size.x + 1, size.y + 1}) {
+        for (int i = 0; i < length; ++i) {
+            const bool was_open = is_open(cell);
+            cell = cell + along;
+            ways += !was_open && is_open(cell);
+        }
+        along = {-along.y, along.x};
+    }
+    return ways <= 1;
+}
+
 /// What a cell of a floor's layout is. A wall is seen from the front and three cells tall; its nine pieces stand in
 /// reading order.
 enum eFloorCode : int {

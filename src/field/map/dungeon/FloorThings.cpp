@@ -44,7 +44,25 @@ constexpr int WAY = 2;                  // cells beside a scene that stay free
 constexpr int TRIES = 10;               // to find a place for one
 constexpr int MOSTLY = 75, SELDOM = 8;  // chances in 101
 
+/// Returns the scene or the thing in a room that a tile belongs to, or null.
+const FloorThing* ThingOnGround(int tile) {
+    for (const std::span<const FloorThing> things : {std::span<const FloorThing>(SCENES), {LYING_THINGS}}) {
+        const auto found = std::ranges::find_if(things, [&](const FloorThing& thing) { return thing.Contains(tile); });
+        if (found != things.end()) return &*found;
+    }
+    return nullptr;
+}
+
 }  // namespace
+
+FloorPoint FloorThing::PartOf(int _tile) const {
+    return {(_tile - m_first_tile) % TILESET_WIDTH, (_tile - m_first_tile) / TILESET_WIDTH};
+}
+
+bool FloorThing::Contains(int _tile) const {
+    const auto [column, row] = PartOf(_tile);
+    return _tile >= m_first_tile && column < m_size.x && row < m_size.y;
+}
 
 void FloorThing::PutInto(FloorGrid& _layer, FloorPoint _corner) const {
     for (int y = 0; y < m_size.y; ++y) {
@@ -62,18 +80,19 @@ FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, c
       m_large(m_map.Width(), m_map.Height(), EMPTY),
       m_small(m_large),
       m_hanging(m_large),
-      m_floors(m_map.Width(), m_map.Height(), 0) {
+      m_ways(m_map.Width(), m_map.Height(), 0) {
     for (const FloorLayout::AreaData& room : _layout.Areas()) {
         if (FloorPatterns::IsBuilt(FloorPatterns::Within(_patterns, room.s_RoomMin, room.s_RoomMax))) SetLandmark(room);
     }
     FurnishWalls();
 }
 
-void FloorThings::FurnishGround(const std::vector<FloorLayout::AreaData>& _rooms, const FloorGrid& _corners,
+void FloorThings::FurnishGround(const std::vector<FloorLayout::AreaData>& _rooms, const FloorGround& _ground,
                                 const FloorGrid& _small) {
-    _corners.ForEach([&](int x, int y) {
-        if (!FloorPatterns::IsBuilt(_corners.At(x, y))) return;
-        for (int i = 0; i < 4; ++i) m_floors.Set(x - i % 2, y - i / 2, 1);
+    _ground.Corners().ForEach([&](int x, int y) {
+        const int pattern = _ground.Corners().At(x, y);
+        if (pattern != FloorPatterns::TRAIL && !FloorPatterns::IsBuilt(pattern) && _ground.Sand().At(x, y) == 0) return;
+        for (int i = 0; i < 4; ++i) m_ways.Set(x - i % 2, y - i / 2, 1);
     });
     FurnishRooms(_rooms);
     SetScenes();
@@ -106,19 +125,14 @@ void FloorThings::Place(FloorGrid& _layer, eKind _kind, const FloorThing& _thing
     m_placed.push_back({_kind, _thing.m_first_tile, _corner});
 }
 
+bool FloorThings::CanBlock(int _tile) { return ThingOnGround(_tile) != nullptr; }
+
 void FloorThings::TakeAway(FloorGrid& _large, FloorPoint _cell) {
-    for (const std::span<const FloorThing> things : {std::span<const FloorThing>(SCENES), {LYING_THINGS}}) {
-        for (const FloorThing& thing : things) {
-            const int tile = _large.At(_cell.x, _cell.y) - thing.m_first_tile;
-            const FloorPoint part = {tile % TILESET_WIDTH, tile / TILESET_WIDTH};
-            if (tile < 0 || part.x >= thing.m_size.x || part.y >= thing.m_size.y) continue;
-            for (int i = 0; i < thing.m_size.x * thing.m_size.y; ++i) {
-                const FloorPoint corner = _cell - part;
-                _large.Set(corner.x + i % thing.m_size.x, corner.y + i / thing.m_size.x, EMPTY);
-            }
-            return;
-        }
-    }
+    const int tile = _large.At(_cell.x, _cell.y);
+    const FloorThing* thing = ThingOnGround(tile);
+    if (!thing) return;
+    const FloorPoint corner = _cell - thing->PartOf(tile), size = thing->m_size;
+    for (int i = 0; i < size.x * size.y; ++i) _large.Set(corner.x + i % size.x, corner.y + i / size.x, EMPTY);
 }
 
 /// The centrepiece lies in the largest room that has a place for it.
@@ -140,7 +154,9 @@ bool FloorThings::Lay(std::span<const FloorThing> _things, const FloorLayout::Ar
     const FloorPoint first = _room.s_RoomMin + FloorPoint{1, WALL_HEIGHT + 1}, end = _room.s_RoomMax - size;
     for (int i = 0; i < TRIES && first.x < end.x && first.y < end.y; ++i) {
         const FloorPoint corner = {m_dice.Draw(first.x, end.x), m_dice.Draw(first.y, end.y)};
-        if (!IsFree(corner, size, 1) || IsNear(LYING, corner, VIEW)) continue;
+        if (!IsEmpty(corner - FloorPoint{1, 1}, size + FloorPoint{2, 2}) || IsTrodden(corner, size) ||
+            IsNear(LYING, corner, VIEW))
+            continue;
         if (const FloorThing* thing = Choose(_things, corner, TWO_VIEWS)) {
             Place(m_large, LYING, *thing, corner);
             return true;
@@ -149,13 +165,20 @@ bool FloorThings::Lay(std::span<const FloorThing> _things, const FloorLayout::Ar
     return false;
 }
 
-bool FloorThings::IsFree(FloorPoint _corner, FloorPoint _size, int _margin) const {
-    for (int y = _corner.y - _margin; y < _corner.y + _size.y + _margin; ++y) {
-        for (int x = _corner.x - _margin; x < _corner.x + _size.x + _margin; ++x) {
-            if (!IsFloor(m_map.At(x, y)) || m_large.At(x, y) != EMPTY || m_floors.At(x, y) != 0) return false;
+bool FloorThings::IsEmpty(FloorPoint _corner, FloorPoint _size) const {
+    for (int y = _corner.y; y < _corner.y + _size.y; ++y) {
+        for (int x = _corner.x; x < _corner.x + _size.x; ++x) {
+            if (!IsFloor(m_map.At(x, y)) || m_large.At(x, y) != EMPTY) return false;
         }
     }
     return true;
+}
+
+bool FloorThings::IsTrodden(FloorPoint _corner, FloorPoint _size) const {
+    for (int i = 0; i < _size.x * _size.y; ++i) {
+        if (m_ways.At(_corner.x + i % _size.x, _corner.y + i / _size.x) != 0) return true;
+    }
+    return false;
 }
 
 /// Looks for a place from the middle of the wall on.
@@ -259,6 +282,7 @@ void FloorThings::HeapStones(std::span<const FloorThing> _heaps, FloorPoint _foo
 
 void FloorThings::SetScenes() {
     const auto is_floor = [&](int x, int y) { return IsFloor(m_map.At(x, y)); };
+    const auto is_open = [&](FloorPoint p) { return is_floor(p.x, p.y) && !CanBlock(m_large.At(p.x, p.y)); };
     m_map.ForEach([&](int x, int y) {
         const bool west = is_floor(x - 1, y), east = is_floor(x + 1, y), north = is_floor(x, y - 1),
                    south = is_floor(x, y + 1);
@@ -270,7 +294,9 @@ void FloorThings::SetScenes() {
         const FloorPoint corner = {x - to_west, y - to_north};
         const FloorPoint way = {west == east ? 0 : WAY, north == south ? 0 : WAY};
         const FloorPoint first = {east ? corner.x : corner.x - way.x, south ? corner.y : corner.y - way.y};
-        if (!IsFree(first, IN_CORNER + way, 0) || IsNear(SCENE, corner, BETWEEN_SCENES)) return;
+        if (!IsEmpty(first, IN_CORNER + way) || IsTrodden(corner, IN_CORNER) ||
+            !HasWayAround(corner, IN_CORNER, is_open) || IsNear(SCENE, corner, BETWEEN_SCENES))
+            return;
         if (const FloorThing* scene = Choose(SCENES, corner, VIEW)) Place(m_large, SCENE, *scene, corner);
     });
 }
@@ -280,7 +306,7 @@ void FloorThings::ThinOut(const FloorGrid& _small) {
         const FloorPoint cell = {x, y};
         const bool is_at_rock = !IsFloor(m_map.At(x - 1, y)) || !IsFloor(m_map.At(x + 1, y)) ||
                                 !IsFloor(m_map.At(x, y - 1)) || !IsFloor(m_map.At(x, y + 1));
-        if (_small.At(x, y) == EMPTY || m_floors.At(x, y) != 0 || !is_at_rock || m_large.At(x, y) != EMPTY ||
+        if (_small.At(x, y) == EMPTY || m_ways.At(x, y) != 0 || !is_at_rock || m_large.At(x, y) != EMPTY ||
             IsNear(SCENE, cell, BETWEEN_SMALL) || IsNear(SMALL, cell, BETWEEN_SCENES) ||
             IsNearItsLike(_small.At(x, y), cell, VIEW))
             return;

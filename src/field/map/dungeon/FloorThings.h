@@ -3,6 +3,7 @@
 #include <span>
 
 #include "field/map/dungeon/FloorDice.h"
+#include "field/map/dungeon/FloorGround.h"
 #include "field/map/dungeon/FloorLayout.h"
 #include "field/map/dungeon/FloorRelief.h"
 #include "platform/object/Types.h"
@@ -13,6 +14,9 @@ struct FloorThing {
     FloorPoint m_size;
 
     void PutInto(FloorGrid& _layer, FloorPoint _corner) const;
+    bool Contains(int _tile) const;
+    /// Returns which part of it a tile shows, as seen from its upper left corner.
+    FloorPoint PartOf(int _tile) const;
 };
 
 /// Furnishes a floor: things stand and hang at the walls, a few lie in the rooms, and small scenes with one subject
@@ -25,11 +29,13 @@ public:
     /// the north wall. On a Keeper's floor his own things come first.
     FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _patterns, bool _is_keepers,
                 FloorDice& _dice);
-    /// Furnishes the ground, but leaves what somebody has built free to walk on. `_corners` holds the patterns of the
-    /// cells' corners, and `_small` the small things that the floor has drawn, of which few stay.
-    void FurnishGround(const std::vector<FloorLayout::AreaData>& _rooms, const FloorGrid& _corners,
+    /// Furnishes the ground, but leaves the trail free, and what somebody has built. `_small` holds the small things
+    /// that the floor has drawn, of which few stay.
+    void FurnishGround(const std::vector<FloorLayout::AreaData>& _rooms, const FloorGround& _ground,
                        const FloorGrid& _small);
 
+    /// Returns whether a tile belongs to a scene or to what lies in a room. The tile sets decide which of them block.
+    static bool CanBlock(int _tile);
     /// Takes away the scene or the thing that lies on the ground in a cell. `_large` is the layer of large things.
     static void TakeAway(FloorGrid& _large, FloorPoint _cell);
 
@@ -72,7 +78,10 @@ private:
     void SetScenes();
     /// Leaves only those small things that lie beside rock, far from others.
     void ThinOut(const FloorGrid& _small);
-    bool IsFree(FloorPoint _corner, FloorPoint _size, int _margin) const;
+    /// Returns whether a place is ground on which nothing large lies or stands.
+    bool IsEmpty(FloorPoint _corner, FloorPoint _size) const;
+    /// Returns whether the trail, or what somebody has built, reaches into a place.
+    bool IsTrodden(FloorPoint _corner, FloorPoint _size) const;
     bool IsNear(eKind _kind, FloorPoint _corner, FloorPoint _reach) const;
     /// Returns whether the same thing already lies fewer cells away.
     bool IsNearItsLike(int _first_tile, FloorPoint _corner, FloorPoint _reach) const;
@@ -84,7 +93,7 @@ private:
     bool m_is_keepers;
     FloorDice& m_dice;
     FloorGrid m_large, m_small, m_hanging;
-    FloorGrid m_floors;  ///< 1 for each cell that somebody has covered
+    FloorGrid m_ways;  ///< 1 for each cell of the trail, and of what somebody has built
     std::vector<FloorPoint> m_landmarks, m_lamps;
     std::vector<Placed> m_placed;
 };

@@ -93,7 +93,8 @@ int FirstTile(int pattern) {
 
 }  // namespace
 
-bool FloorTiles::IsBuilt(int _tile) {
+bool FloorTiles::IsTrodden(int _tile) {
+    if (_tile >= TRAIL && _tile < PATTERNS) return true;
     return _tile >= PATTERNS && _tile < BEHIND_PATTERNS &&
            FloorPatterns::IsBuilt(1 + (_tile - PATTERNS) / PATTERN_SIZE);
 }

@@ -12,8 +12,8 @@ public:
     static constexpr int EMPTY = -1;
     static constexpr const char16_t* PATTERN_LAYER = u"Object Tile";  ///< of the floor's tile map
 
-    /// Returns whether a tile of the patterns shows what somebody has built.
-    static bool IsBuilt(int _tile);
+    /// Returns whether a tile of the patterns shows the trail or what somebody has built.
+    static bool IsTrodden(int _tile);
 
     /// `_relief` holds an eRelief for each cell.
     FloorTiles(const FloorGrid& _relief, FloorDice& _dice);

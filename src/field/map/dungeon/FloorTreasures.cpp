@@ -54,19 +54,25 @@ private:
         return std::ranges::any_of(m_surrounded, [&](FloorPoint other) { return IsWithin(other - _treasure, APART); });
     }
 
-    /// Returns whether there is a place for something around a treasure: nothing else lies or stands there, and what
-    /// somebody has built stays free to walk on.
+    /// Returns whether there is a place for something around a treasure: nothing else lies or stands there, the trail
+    /// and what somebody has built stay free to walk on, and nobody is cut off, with the treasure in reach from below.
     bool IsFree(FloorPoint _corner) const {
         for (int i = 0; i < SIZE.x * SIZE.y; ++i) {
             const int x = _corner.x + i % SIZE.x, y = _corner.y + i / SIZE.x;
             if (!m_things.Contains(x, y) || m_steps[Index(x, y)] == 0 || m_things.At(x, y) != FloorTiles::EMPTY)
                 return false;
-            if (!m_patterns.empty() && FloorTiles::IsBuilt(m_patterns[Index(x, y)])) return false;
+            if (!m_patterns.empty() && FloorTiles::IsTrodden(m_patterns[Index(x, y)])) return false;
             const FloorPoint cell = {x, y};
-            if (cell != _corner + TREASURE && std::ranges::find(m_places, cell) != m_places.end()) return false;
+            if (cell != _corner + TREASURE && IsPlace(cell)) return false;
         }
-        return true;
+        const auto is_open = [&](FloorPoint p) {
+            return m_things.Contains(p.x, p.y) && m_steps[Index(p.x, p.y)] != 0 && !IsPlace(p) &&
+                   !FloorThings::CanBlock(m_things.At(p.x, p.y));
+        };
+        return is_open(_corner + TREASURE + FloorPoint{0, 1}) && HasWayAround(_corner, SIZE, is_open);
     }
+
+    bool IsPlace(FloorPoint _cell) const { return std::ranges::find(m_places, _cell) != m_places.end(); }
 
     bool IsSeenFrom(FloorPoint _place, const Surroundings& _kind) const {
         for (int y = _place.y - VIEW.y; y <= _place.y + VIEW.y; ++y) {

@@ -55,11 +55,14 @@ bool AreCachedAssetsLoading(const UserCacheManager& cache) {
 /// Settles the look of a dungeon floor around what was placed on it, and shows it so.
 void SurroundFinds(const MapLoader::MapData& map) {
     const SaveDataManager& save = *SaveDataManager::Instance();
-    std::vector<FloorPoint> treasures, others;
-    for (int slot = 0; (slot = save.Rogue_TrsrGetCreateID(slot)) != -1; ++slot) {
-        FloorPoint& cell = treasures.emplace_back();
-        Util_Game::ConvertMapCoordinateToGrid(save.Rogue_TrsrGetPos(slot), cell.x, cell.y, false, true);
-    }
+    const auto cell_at = [](Vec2 place) {
+        FloorPoint cell;
+        Util_Game::ConvertMapCoordinateToGrid(place, cell.x, cell.y, false, true);
+        return cell;
+    };
+    std::vector<FloorPoint> treasures, others = {cell_at(save.Rogue_GetStartPos())};
+    for (int slot = 0; (slot = save.Rogue_TrsrGetCreateID(slot)) != -1; ++slot)
+        treasures.push_back(cell_at(save.Rogue_TrsrGetPos(slot)));
     for (const auto& npc : map.m_npc_datas) others.push_back({npc.m_pos_x, npc.m_pos_y});
     SurroundTreasures(*map.m_tile_map, treasures, others);
     FieldTileMap::Instance()->LoadMap(UserCacheManager::Instance()->GetMapData());

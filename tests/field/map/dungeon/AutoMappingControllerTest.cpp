@@ -8,6 +8,7 @@
 #include <set>
 
 #include "field/map/data/FieldTileMapSerializeData.h"
+#include "field/map/dungeon/FloorThings.h"
 #include "platform/tilemap/TileSet.h"
 #include "play/Game.h"
 
@@ -110,21 +111,46 @@ TEST(AutoMappingController, LargeThingsLeaveTheWayFree) {
     }
 }
 
-/// People keep the way free where they have laid a floor: only what stands at the wall reaches onto it.
-TEST(AutoMappingController, NothingLiesOnWhatSomebodyHasBuilt) {
-    constexpr int BUILT = 448, BEHIND_BUILT = 640, STANDING = 768;
-    int built = 0;
+/// People keep their trail free, and the floors that they have laid: only what stands at a wall reaches onto them.
+TEST(AutoMappingController, NothingLiesWherePeopleWalk) {
+    constexpr int TRAIL = 192, BEHIND_TRAIL = 256, BUILT = 448, BEHIND_BUILT = 640, STANDING = 768;
+    int built = 0, trodden = 0;
     for (int seed = 1; seed <= 30; ++seed) {
         const auto floor = AutoMappingController::Create(LARGE, TILES, seed, seed % 2 == 0);
         const auto layers = CellsOf(*floor);
         for (size_t cell = 0; cell < floor->m_tiles_step.size(); ++cell) {
-            if (layers[1][cell] < BUILT || layers[1][cell] >= BEHIND_BUILT || floor->m_tiles_step[cell] == 0) continue;
+            const int pattern = layers[1][cell], sand = layers[7][cell];
+            const bool is_built = pattern >= BUILT && pattern < BEHIND_BUILT;
+            const bool is_trail = (pattern >= TRAIL && pattern < BEHIND_TRAIL) || sand != -1;
+            if ((!is_built && !is_trail) || floor->m_tiles_step[cell] == 0) continue;
             ASSERT_TRUE(layers[4][cell] == -1 || layers[4][cell] >= STANDING) << seed << ' ' << cell;
             ASSERT_EQ(layers[5][cell], -1) << seed << ' ' << cell;
-            ++built;
+            built += is_built;
+            trodden += is_trail;
         }
     }
     EXPECT_GT(built, 3000);
+    EXPECT_GT(trodden, 3000);
+}
+
+/// Logs and boulders are in the way, but there is always one around them.
+TEST(AutoMappingController, WhatBlocksCutsNobodyOff) {
+    const Game game;  // for the tables and pictures
+    for (int row = 0; row < 6; ++row) {
+        const auto tiles = AutoMappingController::GetTileSet(row);
+        int blocked = 0;
+        for (int seed = 1; seed <= 50; ++seed) {
+            const auto floor = AutoMappingController::Create(seed % 2, row, seed, seed % 5 == 0);
+            for (const std::vector<int>& layer : CellsOf(*floor)) {
+                for (size_t cell = 0; cell < layer.size(); ++cell) {
+                    if (tiles->Coll(layer[cell]) == TileColl::Block)
+                        blocked += std::exchange(floor->m_tiles_step[cell], 0) != 0;
+                }
+            }
+            ASSERT_EQ(CutOffCells(*floor), 0) << row << " seed " << seed;
+        }
+        EXPECT_GT(blocked, 500) << row;
+    }
 }
 
 /// A generator is given away by the same skull or statue at both ends of a room.
@@ -171,7 +197,8 @@ TEST(AutoMappingController, TheTileSetsAreWhole) {
             }
             for (const size_t above_walls : {4, 5, 7}) {  // a wall stays one below a thing
                 for (const int tile : layers[above_walls])
-                    ASSERT_TRUE(tile == -1 || tiles->Coll(tile) == TileColl::Overlay) << row << ' ' << tile;
+                    ASSERT_TRUE(tile == -1 || tiles->Coll(tile) == TileColl::Overlay || FloorThings::CanBlock(tile))
+                        << row << ' ' << tile;
             }
         }
     }

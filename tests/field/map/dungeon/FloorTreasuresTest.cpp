@@ -60,15 +60,34 @@ TEST(FloorTreasures, SomeTreasuresAreSurroundedWithWhatIsNotSeenNearby) {
     EXPECT_EQ(Things(floor), once);
 }
 
-TEST(FloorTreasures, NothingGrowsAroundATreasureOnPaving) {
-    constexpr int MOSS = 256, PLANKS = 448, SHADE = 1280;
-    for (const auto& [pattern, is_surrounded] : {std::pair(MOSS, true), {PLANKS, false}, {SHADE, true}}) {
+TEST(FloorTreasures, NothingLiesAroundATreasureWherePeopleWalk) {
+    constexpr int TRAIL = 207, MOSS = 256, PLANKS = 448, SHADE = 1280;
+    for (const auto& [pattern, is_surrounded] :
+         {std::pair(TRAIL, false), {MOSS, true}, {PLANKS, false}, {SHADE, true}}) {
         FieldTileMapSerializeData floor = Floor({});
         TileLayer& ground = floor.TileData.emplace_back();
         ground.Name = FloorTiles::PATTERN_LAYER;
         ground.SetCells(std::vector(WIDTH * HEIGHT, pattern));
         SurroundTreasures(floor, std::vector<FloorPoint>{{4, 4}}, {});
         EXPECT_EQ(Things(floor)[3 * WIDTH + 4] != -1, is_surrounded) << pattern;
+    }
+}
+
+/// What lies around a treasure blocks.
+TEST(FloorTreasures, ATreasureAndTheWayPastItStayInReach) {
+    constexpr FloorPoint TREASURE = {4, 4};
+    const struct {
+        int Top, Bottom;  // the rows of a passage
+        bool IsSurrounded;
+    } CASES[] = {{3, 5, true}, {3, 4, false}, {2, 4, false}};
+    for (const auto& one : CASES) {
+        FieldTileMapSerializeData floor = Floor({});
+        for (int cell = 0; cell < WIDTH * HEIGHT; ++cell) {
+            const int row = cell / WIDTH;
+            if (row < one.Top || row > one.Bottom) floor.m_tiles_step[static_cast<size_t>(cell)] = 0;
+        }
+        SurroundTreasures(floor, std::vector{TREASURE}, {});
+        EXPECT_EQ(Things(floor)[3 * WIDTH + 4] != -1, one.IsSurrounded) << one.Top << ' ' << one.Bottom;
     }
 }
 

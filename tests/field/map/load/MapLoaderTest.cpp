@@ -154,6 +154,27 @@ TEST(MapLoaderTest, ALeaderWhoWasSavedInsideAWallArrivesAtTheEntrance) {
     }
 }
 
+/// A later version of the game may lay other things onto the floor of a saved run.
+TEST(MapLoaderTest, APartyThatWasSavedWhereAThingNowLiesWalksOff) {
+    Game game({.Map = DUNGEON});
+    game.TalkThrough();
+    const Cell start = game.LeaderCell();
+    const FieldTileMap& tiles = *FieldTileMap::Instance();
+    const auto is_blocked = [&](Cell cell) { return tiles.TopColl(cell.x, cell.y) != TileColl::Passable; };
+    const auto& steps = tiles.MapData()->m_tiles_step;
+    Cell thing;
+    for (int i = 0; i < static_cast<int>(steps.size()); ++i) {
+        const Cell cell = {i % tiles.Width(), i / tiles.Width()};
+        if (steps[static_cast<size_t>(i)] > 0 && is_blocked(cell)) thing = cell;
+    }
+    ASSERT_TRUE(is_blocked(thing));
+    game.Save().User_SetPlayerPos(Util_Game::ConvertGridToMapCoordinate(thing.x, thing.y));
+    ASSERT_TRUE(game.Save().SaveLoadProc(true, SaveDataManager::FILE_SLOT_LAST));
+    game.LoadFromMenu(SaveDataManager::FILE_SLOT_LAST);
+    ASSERT_EQ(game.LeaderCell(), thing);
+    EXPECT_TRUE(game.WalkTo(start));
+}
+
 TEST(MapLoaderTest, ALeaderWhoWasSavedCloseAgainstACliffOrWallIsNeitherStuckNorLetThrough) {
     constexpr float HAIR = 4e-6f, TO_THE_BORDER = 0.01f;  // from the middle of a cell
     Game game({.Map = WORLD, .Flags = {FLG_WORLD_SEEN}});
