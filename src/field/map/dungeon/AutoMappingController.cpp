@@ -45,24 +45,12 @@ FloorLayout ConnectedLayout(const FloorLayout::Size& size, FloorDice& dice) {
     }
 }
 
-FloorGrid BareLayer(const FloorGrid& map) {
-    FloorGrid layer(map.Width(), map.Height(), FloorPatterns::NO_GROUND);
-    map.ForEach([&](int x, int y) {
-        if (IsFloor(map.At(x, y))) layer.Set(x, y, FloorPatterns::BARE);
-    });
-    return layer;
-}
-
-FloorGrid LayPatterns(const FloorLayout& layout, TileCounts tiles, FloorDice& dice) {
-    FloorGrid layer = BareLayer(layout.Map());
-    if (tiles.m_patterns <= 0) return layer;
-    for (const FloorLayout::AreaData& area : layout.Areas()) {
-        const int pattern = 1 + dice.Draw(0, tiles.m_patterns);
-        FloorPatterns(layer, area.s_RoomMin + FloorPoint{1, WALL_HEIGHT}, area.s_RoomMax - FloorPoint{1, 1}, pattern,
-                      dice)
-            .PaintAny();
-    }
-    return layer;
+/// Draws the pattern of each room.
+std::vector<int> DrawPatterns(const FloorLayout& layout, TileCounts tiles, FloorDice& dice) {
+    std::vector<int> patterns(layout.Areas().size(), FloorPatterns::BARE);
+    if (tiles.m_patterns <= 0) return patterns;
+    for (int& pattern : patterns) pattern = 1 + dice.Draw(0, tiles.m_patterns);
+    return patterns;
 }
 
 /// Returns where the trail leads: in each room to the place in front of the lamp that is nearest to the middle. A room
@@ -122,7 +110,7 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     FloorDice dice(_seed);
     const FloorLayout layout = ConnectedLayout(_size, dice);
     const FloorGrid& map = layout.Map();
-    const FloorGrid patterns = LayPatterns(layout, _tiles, dice);
+    const std::vector<int> patterns = DrawPatterns(layout, _tiles, dice);
     const FloorGrid objects = ScatterObjects(map, _tiles, dice);
 
     // The draws up to here decide over the layout, those from here on only over its look.

@@ -12,8 +12,8 @@ constexpr int BARE = FloorPatterns::BARE, FIRST_PATTERN = 1;
 
 }  // namespace
 
-FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns, std::span<const FloorPoint> _landmarks,
-                         std::span<const FloorPoint> _stops, FloorDice& _dice)
+FloorGround::FloorGround(const FloorLayout& _layout, std::span<const int> _patterns,
+                         std::span<const FloorPoint> _landmarks, std::span<const FloorPoint> _stops, FloorDice& _dice)
     : m_map(_layout.Map()),
       m_corners(m_map.Width() + 1, m_map.Height() + 1, BARE),
       m_broken(m_map.Width(), m_map.Height(), 0),
@@ -21,8 +21,9 @@ FloorGround::FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns,
       m_clearance(m_map.Width() + 1, m_map.Height() + 1, 0) {
     MeasureClearance();
     FloorGrid growing(m_corners.Width(), m_corners.Height(), FIRST_PATTERN);
-    for (const FloorLayout::AreaData& room : _layout.Areas()) {
-        const int pattern = FloorPatterns::Within(_patterns, room.s_RoomMin, room.s_RoomMax);
+    for (size_t i = 0; i < _patterns.size(); ++i) {
+        const FloorLayout::AreaData& room = _layout.Areas()[i];
+        const int pattern = _patterns[i];
         if (FloorPatterns::IsBuilt(pattern)) {
             Build(room, pattern, _landmarks, _dice);
         } else if (pattern != BARE) {

@@ -13,9 +13,9 @@
 /// have different patterns: no tile shows that.
 class FloorGround {
 public:
-    /// `_patterns` holds the layout's patterns, which decide what each room gets. `_landmarks` are the places in front
-    /// of a wall where a floor leads to, and `_stops` those of the trail.
-    FloorGround(const FloorLayout& _layout, const FloorGrid& _patterns, std::span<const FloorPoint> _landmarks,
+    /// `_patterns` holds the pattern of each room. `_landmarks` are the places in front of a wall where a floor leads
+    /// to, and `_stops` those of the trail.
+    FloorGround(const FloorLayout& _layout, std::span<const int> _patterns, std::span<const FloorPoint> _landmarks,
                 std::span<const FloorPoint> _stops, FloorDice& _dice);
 
     const FloorGrid& Corners() const { return m_corners; }  ///< the pattern that covers each corner, or BARE

@@ -71,7 +71,7 @@ void FloorThing::PutInto(FloorGrid& _layer, FloorPoint _corner) const {
     }
 }
 
-FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _patterns,
+FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, std::span<const int> _patterns,
                          bool _is_keepers, FloorDice& _dice)
     : m_map(_layout.Map()),
       m_relief(_relief),
@@ -81,8 +81,8 @@ FloorThings::FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, c
       m_small(m_large),
       m_hanging(m_large),
       m_ways(m_map.Width(), m_map.Height(), 0) {
-    for (const FloorLayout::AreaData& room : _layout.Areas()) {
-        if (FloorPatterns::IsBuilt(FloorPatterns::Within(_patterns, room.s_RoomMin, room.s_RoomMax))) SetLandmark(room);
+    for (size_t i = 0; i < _patterns.size(); ++i) {
+        if (FloorPatterns::IsBuilt(_patterns[i])) SetLandmark(_layout.Areas()[i]);
     }
     FurnishWalls();
 }

@@ -25,9 +25,9 @@ class FloorThings {
 public:
     static constexpr const char16_t* LAYER = u"Large Object";  ///< of the floor's tile map, for what is large
 
-    /// Furnishes the walls. `_patterns` tells which rooms have a built floor: there a landmark stands in the middle of
-    /// the north wall. On a Keeper's floor his own things come first.
-    FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, const FloorGrid& _patterns, bool _is_keepers,
+    /// Furnishes the walls. `_patterns` holds the pattern of each room: where it is built, a landmark stands in the
+    /// middle of the north wall. On a Keeper's floor his own things come first.
+    FloorThings(const FloorLayout& _layout, const FloorGrid& _relief, std::span<const int> _patterns, bool _is_keepers,
                 FloorDice& _dice);
     /// Furnishes the ground, but leaves the trail free, and what somebody has built. `_small` holds the small things
     /// that the floor has drawn, of which few stay.

@@ -15,16 +15,15 @@ constexpr FloorLayout::Size SIZE = {80, 60, 6, 10};
 /// landmark.
 struct Floor {
     Floor(int seed, const std::vector<int>& patterns) : m_dice(seed), m_layout(SIZE, m_dice) {
-        FloorGrid layer(SIZE.m_width, SIZE.m_height, FloorPatterns::BARE);
+        std::vector<int> of_rooms;
         for (const auto& room : m_layout.Areas()) {
             const FloorPoint middle = {(room.s_RoomMin.x + room.s_RoomMax.x) / 2,
                                        (room.s_RoomMin.y + WALL_HEIGHT + room.s_RoomMax.y) / 2};
-            for (int x = room.s_RoomMin.x; x < middle.x; ++x)
-                layer.Set(x, middle.y, patterns[m_stops.size() % patterns.size()]);
+            of_rooms.push_back(patterns[m_stops.size() % patterns.size()]);
             if (m_stops.size() % 2 == 0) m_landmarks.push_back({middle.x, room.s_RoomMin.y + WALL_HEIGHT});
             m_stops.push_back(middle);
         }
-        const FloorGround ground(m_layout, layer, m_landmarks, m_stops, m_dice);
+        const FloorGround ground(m_layout, of_rooms, m_landmarks, m_stops, m_dice);
         m_corners = ground.Corners();
         m_broken = ground.Broken();
         m_sand = ground.Sand();
