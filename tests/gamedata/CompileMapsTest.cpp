@@ -273,6 +273,39 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
     EXPECT_THAT(sources.Compile().Errors(), Contains(HasSubstr("the map has no location")));
 }
 
+TEST(CompileMaps, ATileSetCanTakeTheCollisionsOfAnother) {
+    const auto with_layout_of = [](const std::string& name, const std::string& picture = "set.png") {
+        return R"(<tileset tilewidth="24" tileheight="24" columns=")" + std::string(picture == "set.png" ? "16" : "8") +
+               "\">\n <properties>\n  <property name=\"layout_of\" value=\"" + name + "\"/>\n </properties>" +
+               R"(<image source=")" + picture + R"("/><tile id="1"><properties><property name="coll" value="Fence"/>)" +
+               "</properties></tile></tileset>";
+    };
+    const auto compile = [&](const std::string& twin) {
+        MapSources sources = Yard();
+        std::string small = std::string(PngSize::SIGNATURE) + std::string(16, '\0');  // 8 x 2 tiles
+        small[19] = '\xC0', small[23] = 48;
+        sources.Add("maps", "small.png", small);
+        sources.Add("maps", "other.tsx", with_layout_of("set"));
+        sources.Add("maps", "twin.tsx", twin);
+        return sources.Compile();
+    };
+    const Compilation made = compile(with_layout_of("set"));
+    ASSERT_THAT(made.Errors(), IsEmpty());
+    const std::vector<uint8_t>& bytes = made.Written().at("Tiles/twin.xml");
+    EXPECT_THAT(std::string(bytes.begin(), bytes.end()),
+                AllOf(HasSubstr(R"(<tile id="1" coll="Fence" />)"), HasSubstr(R"(<tile id="9" coll="Wall" />)"),
+                      testing::Not(HasSubstr("frames"))));
+
+    const std::pair<std::string, std::string> CASES[] = {
+        {with_layout_of("gone"), "data/maps has no tile set gone"},
+        {with_layout_of("twin"), "a tile set can't name itself"},
+        {with_layout_of("other"), "other has its layout from set"},
+        {with_layout_of("set", "small.png"), "set has a picture of another size"},
+    };
+    for (const auto& [twin, message] : CASES)
+        EXPECT_THAT(compile(twin).Errors(), ElementsAre(HasSubstr("maps/twin.tsx:3: layout_of: " + message)));
+}
+
 TEST(CompileMaps, TablesMustFitTheMaps) {
     MapSources sample;
     for (const char* folder : {"maps", "master", "scripts", ADDRESSED_FOLDERS}) sample.AddFolderOfSample(folder);

@@ -9,7 +9,12 @@ void CompileMaps(Compilation& compilation) {
     std::deque<MapSource> maps;
     // Each stage runs only on a sound one before it, so that one mistake does not bring a train of others.
     for (const SourceFile& file : files) {
-        if (file.Name.ends_with(".tsx")) tile_sets.emplace_back(compilation, file).Write();
+        if (file.Name.ends_with(".tsx")) tile_sets.emplace_back(compilation, file);
+    }
+    if (!compilation.Errors().empty()) return;
+    for (TileSetSource& set : tile_sets) {
+        set.TakeLayout(tile_sets);
+        set.Write();
     }
     if (!compilation.Errors().empty()) return;
     for (const SourceFile& file : files) {

@@ -52,7 +52,7 @@ void RecordWriter::Append(std::string_view name, std::string_view text) {
 
 void RecordWriter::SetProperties(const std::vector<TiledProperty>& properties,
                                  std::initializer_list<std::string_view> derived) {
-    for (const auto& [name, text] : properties) {
+    for (const auto& [name, text, line] : properties) {
         const auto is_this = [&](std::string_view other) { return m_fields.Find(other) == &FieldOf(name); };
         if (std::ranges::any_of(derived, is_this)) Fail(name + " is never written: it follows from the rest");
         Set(name, text);

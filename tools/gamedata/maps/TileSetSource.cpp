@@ -27,7 +27,13 @@ TileSetSource::TileSetSource(Compilation& compilation, const SourceFile& file)
 void TileSetSource::Read(const XmlElement& root) {
     for (const char* side : {"tilewidth", "tileheight"}) Require(root, side, std::to_string(TILE_PIXELS));
     for (const char* gap : {"margin", "spacing"}) Require(root, gap, "0", "0");
-    RefuseOthers(PropertiesOf(root));
+    std::vector<TiledProperty> properties = PropertiesOf(root);
+    const auto layout = std::ranges::find(properties, "layout_of", &TiledProperty::Name);
+    if (layout != properties.end()) {
+        m_layout = *layout;
+        properties.erase(layout);
+    }
+    RefuseOthers(properties);
 
     const XmlElement* image = FirstChild(root, "image");
     if (!image) Fail("a tile set is made from one picture");
@@ -43,28 +49,44 @@ void TileSetSource::Read(const XmlElement& root) {
     if (m_rows > SHEET_ROWS) Fail("the picture may be 32 tiles high; further sheets of 8 x 32 stand beside the first");
     Require(root, "columns", std::to_string(m_columns));
 
-    pugi::xml_node set = m_document.append_child("tileset");
-    set.append_attribute("picture") = (m_name + ".png").c_str();
-    set.append_attribute("tile") = TILE_PIXELS;
     for (const XmlElement* tile : ChildrenOf(root, "tile")) m_place.Of(*tile).Try([&] { ReadTile(*tile); });
 }
 
 void TileSetSource::ReadTile(const XmlElement& tile) {
-    pugi::xml_node entry = m_document.document_element().append_child("tile");
-    entry.append_attribute("id") = TileID(NumberOf<int>(tile, "id"));
+    const int id = NumberOf<int>(tile, "id");
+    TileID(id);  // fails for a tile outside the picture
+    Tile& entry = m_tiles[id];
     std::vector<TiledProperty> properties = PropertiesOf(tile);
     if (const auto coll = Take(properties, "coll")) {
         ReadValue<TileColl>("coll", *coll);
-        entry.append_attribute("coll") = coll->c_str();
+        entry.Coll = *coll;
     }
     RefuseOthers(properties);
     const XmlElement* animation = FirstChild(tile, "animation");
     if (!animation) return;
-    std::string frames;
     for (const XmlElement& frame : animation->Children) {
-        frames += (frames.empty() ? "" : " ") + std::to_string(TileID(NumberOf<int>(frame, "tileid")));
+        entry.Frames += (entry.Frames.empty() ? "" : " ") + std::to_string(TileID(NumberOf<int>(frame, "tileid")));
     }
-    entry.append_attribute("frames") = frames.c_str();
+}
+
+const TileSetSource& TileSetSource::FindLayout(const std::deque<TileSetSource>& tile_sets) const {
+    const auto found = std::ranges::find(tile_sets, m_layout.Text, &TileSetSource::m_name);
+    if (found == tile_sets.end()) Fail("data/maps has no tile set " + m_layout.Text);
+    if (&*found == this) Fail("a tile set can't name itself");
+    if (!found->m_layout.Name.empty()) Fail(m_layout.Text + " has its layout from " + found->m_layout.Text);
+    if (found->m_columns != m_columns || found->m_rows != m_rows)
+        Fail(m_layout.Text + " has a picture of another size");
+    return *found;
+}
+
+void TileSetSource::TakeLayout(const std::deque<TileSetSource>& tile_sets) {
+    if (m_layout.Name.empty()) return;
+    const TiledPlace place = {m_place.Build, m_place.File, m_layout.Line, "layout_of: "};
+    place.Try([&] {
+        for (const auto& [id, tile] : FindLayout(tile_sets).m_tiles) {
+            if (!tile.Coll.empty() && m_tiles[id].Coll.empty()) m_tiles[id].Coll = tile.Coll;
+        }
+    });
 }
 
 int TileSetSource::TileID(int editor_id) const {
@@ -77,7 +99,17 @@ int TileSetSource::TileID(int editor_id) const {
 
 void TileSetSource::Write() const {
     if (!m_picture || m_name == STEPS) return;
+    pugi::xml_document document;
+    pugi::xml_node set = document.append_child("tileset");
+    set.append_attribute("picture") = (m_name + ".png").c_str();
+    set.append_attribute("tile") = TILE_PIXELS;
+    for (const auto& [id, tile] : m_tiles) {
+        pugi::xml_node entry = set.append_child("tile");
+        entry.append_attribute("id") = TileID(id);
+        if (!tile.Coll.empty()) entry.append_attribute("coll") = tile.Coll.c_str();
+        if (!tile.Frames.empty()) entry.append_attribute("frames") = tile.Frames.c_str();
+    }
     const std::string path = std::string(FOLDER) + m_name;
-    WriteDocument(*m_place.Build, path, m_document);
+    WriteDocument(*m_place.Build, path, document);
     m_place.Build->Write(path + ".png", {m_picture->Text.begin(), m_picture->Text.end()});
 }

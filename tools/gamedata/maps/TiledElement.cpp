@@ -48,7 +48,8 @@ std::vector<TiledProperty> PropertiesOf(const XmlElement& element) {
     const XmlElement* list = FirstChild(element, "properties");
     if (!list) return properties;
     for (const XmlElement& property : list->Children) {
-        properties.push_back({std::string(property.Get("name")), std::string(property.Get("value", property.Text))});
+        properties.push_back({std::string(property.Get("name")), std::string(property.Get("value", property.Text)),
+                              property.Source.Line});
     }
     // The editor saves them sorted. Sorting them here too keeps the result the same for a file written by hand.
     std::ranges::sort(properties, {}, &TiledProperty::Name);

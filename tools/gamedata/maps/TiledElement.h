@@ -31,6 +31,7 @@ struct TiledPlace {
 
 struct TiledProperty {
     std::string Name, Text;
+    int Line = 0;
 };
 
 /// Returns the root element of a file, which must have that name.
