@@ -301,6 +301,7 @@ public:
     float NPC_GetPlaySpd(int _p) const;
     const std::u16string& NPC_GetRes(int _p) const;
     const std::u16string& TIPS_GetText() const;
+    int AM_Tile_GetBottomID() const;  ///< the set of the dungeon's last floor; the others belong to its areas
     const std::u16string& AM_Tile_GetName(int _p) const;
     int AM_Tile_GetTileLength(int _p) const;
     int AM_Tile_GetFixObjectLength(int _p) const;

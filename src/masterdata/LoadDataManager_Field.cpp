@@ -115,6 +115,7 @@ const std::u16string& LoadDataManager::TIPS_GetText() const {
     return Text(std::max(0, tip), TIPS["text"]);
 }
 
+int LoadDataManager::AM_Tile_GetBottomID() const { return At(TILE_SET["resource"]).Length() - 1; }
 const std::u16string& LoadDataManager::AM_Tile_GetName(int _p) const { return Text(_p, TILE_SET["resource"]); }
 int LoadDataManager::AM_Tile_GetTileLength(int _p) const { return Int(_p, TILE_SET["tiles"]); }
 int LoadDataManager::AM_Tile_GetFixObjectLength(int _p) const { return Int(_p, TILE_SET["fixed"]); }

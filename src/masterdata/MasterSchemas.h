@@ -95,7 +95,8 @@ inline constexpr MasterSchema FLOOR_JOB(MASTER_FLOOR(FLOOR_ALLY, FloorMarked, "j
 inline constexpr MasterSchema FLOOR_SIZE(MASTER_FLOOR(FLOOR_JOB, Floor, "sizes"), "floor rooms_min rooms_max width height");
 /// encounters is the most random battles on one floor. Nothing reads map and location.
 inline constexpr MasterSchema FLOOR_EXIT(MASTER_FLOOR(FLOOR_SIZE, Single, "exit"), "map@map location encounters");
-/// What the dungeon generator paints with: the numbers of floor patterns, fixed objects and animated objects.
+/// What the dungeon generator paints with: a row for each area, and the last one for the last floor. tiles, fixed and
+/// animated are the numbers of patterns, of small things that keep still and of those that move.
 inline constexpr MasterSchema TILE_SET(&FLOOR_EXIT, {.File = "TILE_SET", .Opcode = 542, .Form = Seq, .Script = "ACCESSORY"},
     "id resource:S tiles fixed animated speed");
 

@@ -72,7 +72,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"SKILL", "3", "motion", "30", "Effects_Player_battle_chara_aki_Control has no action 30"},
              {"CHARA_STATUS", "1", "parts", "chara_nobody", "data/groups has no Effects_Player_battle_chara_nobody"},
              {"MAP_EFF", "1", "effect", "weather/fog_Control", "data/groups has no Effects_weather/fog_Control"},
-             {"TILE_SET", "1", "animated", "9", "animated: a tile set has room for 8"},
+             {"TILE_SET", "1", "animated", "5", "animated: a tile set has room for 4"},
              {"TREASURE", "0", "opened", "99", "has no action 99"},
              {"IMG_EFF", "0", "picture", "3", "no picture 3"},
              {"IMG_EFF", "0", "shader", "2", "no shader 2"},
@@ -167,8 +167,6 @@ TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
              {"TIPS", "\n1\t", "\n5\t", "TIPS.tsv:4: the row 1 is missing before"},
              {"GACHA_TBL", "\n1\t1", "\n5\t5", "GACHA_TBL.tsv:3: the row 1 is missing before"},
              {"EXP", "\n50\t", "\n150\t", "the level 50 is missing"},
-             {"FLOOR", "\n\n[objects]", "\n5\t7\t6\t0\t3\n6\t7\t6\t0\t3\n[objects]",
-              "TILE_SET has no row with the number of this"},
              {"WARP", "風下", "\xFF", "WARP.tsv:2: the line is no valid UTF-8"},
          }) {
         SampleTables tables;
@@ -176,6 +174,13 @@ TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
         source.replace(source.find(before), std::string_view(before).size(), after);
         EXPECT_THAT(tables.Compile().Errors(), testing::Contains(HasSubstr(error)));
     }
+}
+
+TEST(CompileMaster, TheLastTileSetBelongsToNoArea) {
+    SampleTables tables;
+    std::string& sets = tables.Source("TILE_SET.tsv");
+    sets.erase(sets.rfind('\n', sets.size() - 2) + 1);
+    EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("TILE_SET has no row with the number of this area")));
 }
 
 TEST(CompileMaster, LooksForABodyWhereTheBattleDoes) {

@@ -269,11 +269,12 @@ private:
 
     void DungeonTiles() {
         EachRow(FLOOR_AREA, [this](const MasterSource&, const MasterSource::Row& area) {
-            const bool is_painted = area.Key < std::ssize(Of(TILE_SET).Rows);
-            return is_painted ? "" : "TILE_SET has no row with the number of this area";
+            const bool is_painted = area.Key < std::ssize(Of(TILE_SET).Rows) - 1;
+            return is_painted ? ""
+                              : "TILE_SET has no row with the number of this area; its last one is the last floor's";
         });
         // data/maps/README.md says where a tile set keeps them.
-        constexpr std::pair<std::string_view, int> ROOM[] = {{"tiles", 14}, {"fixed", 24}, {"animated", 8}};
+        constexpr std::pair<std::string_view, int> ROOM[] = {{"tiles", 6}, {"fixed", 16}, {"animated", 4}};
         EachRow(TILE_SET, [&](const MasterSource& source, const MasterSource::Row& row) -> std::string {
             for (const auto& [column, most] : ROOM) {
                 if (source.Cell(row, column) <= most) continue;

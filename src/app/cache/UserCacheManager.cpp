@@ -31,7 +31,6 @@ constexpr const char16_t *ROGUE_EVT_FILE = u"ev_RogueLike", *ROGUE_EVT_INIT = u"
                          *ROGUE_EVT_START = u"EV_START_EVENT";
 constexpr const char* NPC_TEMPLATE = "MapDataTemplate/NpcDataTemplate";
 constexpr int MENU_BG_SKY = 33, MENU_BG_SEA = 31;
-constexpr int TILE_SET_LAST_LEVEL = 5;  // the others belong to the areas
 
 /// By eUICanvas; one number has no screen.
 constexpr const char* UI_CANVAS[] = {"chara", "config",       "equip",          "item",          "save", "skill",
@@ -110,7 +109,8 @@ std::shared_ptr<MapDataObject> UserCacheManager::GetMapData(const std::u16string
 /// Generates the dungeon floor. The run stores the seed, so loading a save gives the same floor again.
 void UserCacheManager::CreateRogueFloor() {
     const SaveDataManager& save = *SaveDataManager::Instance();
-    const int tile_set = save.Rogue_GetLevel() == ROGUE_LAST_LEVEL ? TILE_SET_LAST_LEVEL : save.Rogue_GetTileSetID();
+    const bool is_bottom = save.Rogue_GetLevel() == ROGUE_LAST_LEVEL;
+    const int tile_set = is_bottom ? LoadDataManager::Instance()->AM_Tile_GetBottomID() : save.Rogue_GetTileSetID();
     std::shared_ptr<FieldTileMapSerializeData>& floor = m_tile_map_data.m_auto_mapping_tile_map;
     if (!floor || m_rogue_seed != save.Rogue_GetSeed()) {
         m_rogue_seed = save.Rogue_GetSeed();
