@@ -26,8 +26,10 @@ void TileMap::Load(std::shared_ptr<TileSet> tiles, const TileMapData& data, floa
     m_height = m_tiles ? std::max(0, data.TileMapHeight) : 0;
     const size_t count = static_cast<size_t>(m_width) * static_cast<size_t>(m_height);
     for (const TileLayer& layer : data.TileData) m_cells.push_back(layer.Cells(count));
-    ResolveTop(data);
-    if (m_tiles) BuildLayers(data);
+    m_top.clear();
+    if (!m_tiles) return;
+    m_top = TopColls(*m_tiles, data);
+    BuildLayers(data);
 }
 
 /// Leaves out the tiles that lie under an opaque one, and keeps opaque tiles apart, since they need no blending.
@@ -68,16 +70,19 @@ void TileMap::BuildLayers(const TileMapData& data) {
     }
 }
 
-/// Computes each cell's collision. The topmost ground layer that is more than an overhang decides.
-void TileMap::ResolveTop(const TileMapData& data) {
-    m_top.assign(static_cast<size_t>(m_width) * static_cast<size_t>(m_height), TileColl::Passable);
-    for (size_t layer = 0; layer < m_cells.size(); ++layer) {
-        if (data.TileData[layer].LayerType != TileLayerType::Ground) continue;
-        for (size_t i = 0; i < m_top.size(); ++i) {
-            const TileColl coll = m_tiles->Coll(m_cells[layer][i]);
-            if (coll != TileColl::Empty && coll != TileColl::Overlay) m_top[i] = coll;
+/// The topmost ground layer that is more than an overhang decides.
+std::vector<TileColl> TileMap::TopColls(const TileSet& tiles, const TileMapData& data) {
+    const int width = std::max(0, data.TileMapWidth), height = std::max(0, data.TileMapHeight);
+    std::vector top(static_cast<size_t>(width) * static_cast<size_t>(height), TileColl::Passable);
+    for (const TileLayer& layer : data.TileData) {
+        if (layer.LayerType != TileLayerType::Ground) continue;
+        const std::vector<int> cells = layer.Cells(top.size());
+        for (size_t i = 0; i < top.size(); ++i) {
+            const TileColl coll = tiles.Coll(cells[i]);
+            if (coll != TileColl::Empty && coll != TileColl::Overlay) top[i] = coll;
         }
     }
+    return top;
 }
 
 TileColl TileMap::Coll(int layer, int x, int y) const {

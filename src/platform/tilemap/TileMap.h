@@ -23,6 +23,8 @@ public:
         if (x < 0 || y < 0 || x >= m_width || y >= m_height) return TileColl::Passable;
         return m_top[static_cast<size_t>(y * m_width + x)];
     }
+    /// Returns the same for each cell of a map that isn't loaded, row by row.
+    static std::vector<TileColl> TopColls(const TileSet& tiles, const TileMapData& data);
     /// Returns the collision of one layer, or Empty outside the map.
     TileColl Coll(int layer, int x, int y) const;
     const std::shared_ptr<TileSet>& Tiles() const { return m_tiles; }
@@ -37,7 +39,6 @@ private:
     class Layer;
     long AnimTick();
     void BuildLayers(const TileMapData& data);
-    void ResolveTop(const TileMapData& data);
 
     std::shared_ptr<TileSet> m_tiles;
     std::vector<std::vector<int>> m_cells;  // of each layer

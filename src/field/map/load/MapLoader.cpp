@@ -52,7 +52,7 @@ bool AreCachedAssetsLoading(const UserCacheManager& cache) {
            cache.MenuXml_IsNeedLoad();
 }
 
-/// Settles the look of a dungeon floor around what was placed on it, and shows it so.
+/// Settles the look of a dungeon floor around what was placed on it.
 void SurroundFinds(const MapLoader::MapData& map) {
     const SaveDataManager& save = *SaveDataManager::Instance();
     const auto cell_at = [](Vec2 place) {
@@ -65,16 +65,17 @@ void SurroundFinds(const MapLoader::MapData& map) {
         treasures.push_back(cell_at(save.Rogue_TrsrGetPos(slot)));
     for (const auto& npc : map.m_npc_datas) others.push_back({npc.m_pos_x, npc.m_pos_y});
     SurroundTreasures(*map.m_tile_map, treasures, others);
-    FieldTileMap::Instance()->LoadMap(UserCacheManager::Instance()->GetMapData());
 }
 
 /// Places the start, the exit and the objects of a floor that is new, and adds its people and triggers to the map.
 void FurnishDungeonFloor(MapLoader::MapData& map) {
     SaveDataManager& save = *SaveDataManager::Instance();
     if (UserCacheManager::Instance()->m_rogue_like_create) {
-        const FieldTileMap& tiles = *FieldTileMap::Instance();
-        save.Rogue_Create(tiles.Width(), map.m_tile_map->m_tiles_step,
-                          [&tiles](int column, int row) { return tiles.TopColl(column, row) == TileColl::Passable; });
+        const int width = map.m_tile_map->TileMapWidth;
+        const std::vector<TileColl> colls = FieldTileMap::TopColls(*map.m_tile_set, *map.m_tile_map);
+        save.Rogue_Create(width, map.m_tile_map->m_tiles_step, [&](int column, int row) {
+            return colls[static_cast<size_t>(row * width + column)] == TileColl::Passable;
+        });
     }
     save.Rogue_CreateObject(map);
     SurroundFinds(map);
@@ -192,13 +193,13 @@ void MapLoader::EnterMap(const MapLoadRequest& _request, const MapData& _map) {
 }
 
 void MapLoader::LoadTiles(MapData& _map) {
+    if (SaveDataManager::Instance()->Rogue_IsEnable()) FurnishDungeonFloor(_map);
     FieldTileMapObject& shown = UserCacheManager::Instance()->GetMapData();
     shown.m_tile_set = _map.m_tile_set;
     shown.m_tile_map = _map.m_tile_map;
     FieldTileMap::Instance()->LoadMap(shown);
     FieldTileMap::Instance()->AlwaysPassable_Reset();
     SetMapChipAnimCancel();
-    if (SaveDataManager::Instance()->Rogue_IsEnable()) FurnishDungeonFloor(_map);
 }
 
 void MapLoader::SetMapChipAnimCancel() {
