@@ -72,7 +72,9 @@ Cell NearestGround(const FieldTileMap& floor, Cell cell) {
     for (int i = 0; i < std::ssize(steps); ++i) {
         const Cell ground = {i % floor.Width(), i / floor.Width()};
         const int distance = std::abs(ground.x - cell.x) + std::abs(ground.y - cell.y);
-        if (steps[static_cast<size_t>(i)] == 0 || distance >= least) continue;
+        const bool is_free =
+            steps[static_cast<size_t>(i)] != 0 && floor.TopColl(ground.x, ground.y) == TileColl::Passable;
+        if (!is_free || distance >= least) continue;
         nearest = ground;
         least = distance;
     }
