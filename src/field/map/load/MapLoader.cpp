@@ -15,6 +15,7 @@
 #include "field/map/MapScene.h"
 #include "field/map/RouteSearch.h"
 #include "field/map/data/FieldTileMap.h"
+#include "field/map/dungeon/FloorReach.h"
 #include "field/map/dungeon/FloorTreasures.h"
 #include "field/map/load/MapEffects.h"
 #include "field/map/load/MapLight.h"
@@ -52,33 +53,51 @@ bool AreCachedAssetsLoading(const UserCacheManager& cache) {
            cache.MenuXml_IsNeedLoad();
 }
 
-/// Settles the look of a dungeon floor around what was placed on it.
-void SurroundFinds(const MapLoader::MapData& map) {
-    const SaveDataManager& save = *SaveDataManager::Instance();
-    const auto cell_at = [](Vec2 place) {
-        FloorPoint cell;
-        Util_Game::ConvertMapCoordinateToGrid(place, cell.x, cell.y, false, true);
-        return cell;
-    };
-    std::vector<FloorPoint> treasures, others = {cell_at(save.Rogue_GetStartPos())};
-    for (int slot = 0; (slot = save.Rogue_TrsrGetCreateID(slot)) != -1; ++slot)
-        treasures.push_back(cell_at(save.Rogue_TrsrGetPos(slot)));
-    for (const auto& npc : map.m_npc_datas) others.push_back({npc.m_pos_x, npc.m_pos_y});
-    SurroundTreasures(*map.m_tile_map, treasures, others);
+FloorPoint CellOf(Vec2 place) {
+    FloorPoint cell;
+    Util_Game::ConvertMapCoordinateToGrid(place, cell.x, cell.y, false, true);
+    return cell;
 }
 
-/// Places the start, the exit and the objects of a floor that is new, and adds its people and triggers to the map.
-void FurnishDungeonFloor(MapLoader::MapData& map) {
+std::vector<FloorPoint> CellsOfTreasures() {
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    std::vector<FloorPoint> cells;
+    for (int slot = 0; (slot = save.Rogue_TrsrGetCreateID(slot)) != -1; ++slot)
+        cells.push_back(CellOf(save.Rogue_TrsrGetPos(slot)));
+    return cells;
+}
+
+/// Draws places for the start, the exit and the objects of a new dungeon floor, until no chest closes a way.
+void FillDungeonFloor(MapLoader::MapData& map) {
+    constexpr int MOST_DRAWS = 20;
     SaveDataManager& save = *SaveDataManager::Instance();
-    if (UserCacheManager::Instance()->m_rogue_like_create) {
-        const int width = map.m_tile_map->TileMapWidth;
-        const std::vector<TileColl> colls = FieldTileMap::TopColls(*map.m_tile_set, *map.m_tile_map);
-        save.Rogue_Create(width, map.m_tile_map->m_tiles_step, [&](int column, int row) {
-            return colls[static_cast<size_t>(row * width + column)] == TileColl::Passable;
-        });
+    const FieldTileMapSerializeData& floor = *map.m_tile_map;
+    const std::vector<TileColl> colls = FieldTileMap::TopColls(*map.m_tile_set, floor);
+    FloorGrid open(floor.TileMapWidth, floor.TileMapHeight, 0);
+    open.ForEach([&](int x, int y) {
+        const auto cell = static_cast<size_t>(y * open.Width() + x);
+        open.Set(x, y, floor.m_tiles_step[cell] != 0 && colls[cell] == TileColl::Passable);
+    });
+    for (int draw = 0; draw < MOST_DRAWS; ++draw) {
+        save.Rogue_Create(open.Width(), floor.m_tiles_step, [&](int x, int y) { return open.At(x, y) != 0; });
+        save.Rogue_CreateObject(map);
+        std::vector<FloorPoint> places = CellsOfTreasures();
+        for (const auto& npc : map.m_npc_datas) places.push_back({npc.m_pos_x, npc.m_pos_y});
+        if (IsAllInReach(open, CellOf(save.Rogue_GetStartPos()), places)) return;
     }
-    save.Rogue_CreateObject(map);
-    SurroundFinds(map);
+}
+
+/// Adds the people and triggers of a dungeon floor to the map, and settles its look around what stands there.
+void FurnishDungeonFloor(MapLoader::MapData& map) {
+    const SaveDataManager& save = *SaveDataManager::Instance();
+    if (UserCacheManager::Instance()->m_rogue_like_create) {
+        FillDungeonFloor(map);
+    } else {
+        save.Rogue_CreateObject(map);
+    }
+    std::vector<FloorPoint> others = {CellOf(save.Rogue_GetStartPos())};
+    for (const auto& npc : map.m_npc_datas) others.push_back({npc.m_pos_x, npc.m_pos_y});
+    SurroundTreasures(*map.m_tile_map, CellsOfTreasures(), others);
 }
 
 /// A dungeon floor starts its music here. Elsewhere the map's script does, and only other music is stopped.
