@@ -491,6 +491,8 @@ public:
     int Rogue_GetEnyLv() const;
     int Rogue_GetEncCnt() const;
     void Rogue_AddEncCnt();
+    /// Lets the floor's enemies come again, so that a party that has lost can train for the next try.
+    void Rogue_ResetEncCnt();
     void Rogue_AddScoreEny();
     void Rogue_AddScoreBoss();
     void Rogue_AddEscapeCount();

@@ -185,6 +185,7 @@ int SaveDataManager::Rogue_GetEnyLv() const {
 }
 int SaveDataManager::Rogue_GetEncCnt() const { return m_rouge_i[ROUGE_ENCNT_CNT]; }
 void SaveDataManager::Rogue_AddEncCnt() { ++m_rouge_i[ROUGE_ENCNT_CNT]; }
+void SaveDataManager::Rogue_ResetEncCnt() { m_rouge_i[ROUGE_ENCNT_CNT] = 0; }
 
 void SaveDataManager::Rogue_AddScoreEny() { ++m_rouge_i[ROGUE_SCORE_ENY]; }
 void SaveDataManager::Rogue_AddScoreBoss() {

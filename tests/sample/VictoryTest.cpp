@@ -101,6 +101,8 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
         EXPECT_FALSE(game.Until([] { return !Game::IsFree(); }, 30));
 
         game.PutLeader(start);
+        const int most_fights = LoadDataManager::Instance()->Rogue_GetEncntLimit();
+        while (Game::Save().Rogue_GetEncCnt() < most_fights) Game::Save().Rogue_AddEncCnt();
         SetKeepersAttack(5000);
         game.TalkTo(KEEPER);
         game.TalkThrough();
@@ -110,6 +112,7 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
         game.Shot("dungeon_keeper");
         EXPECT_TRUE(IsThere(KEEPER));
         EXPECT_FALSE(IsThere(WAY_DOWN));
+        EXPECT_LT(Game::Save().Rogue_GetEncCnt(), most_fights) << "nobody is left to train with";
 
         for (const int id : {AKI, MINAMO}) Game::Save().m_chr_sh[id][CHR_SH_LV] = STRONG;
         SetKeepersAttack(1);

@@ -33,8 +33,12 @@ constexpr float TIME_SKIP = 2, SKIP_ZOOM_RATE = 0.87f;
 void Btl_Lose::Proc_First() {
     BattleScene& btl = Btl();
     btl.Commands().CloseLog();
-    const bool is_in_dungeon = SaveDataManager::Instance()->Rogue_IsEnable();
-    if (is_in_dungeon) EventManager::Instance()->ms_EV_EF_ON(FLG_ROGUE_DEFEAT);
+    SaveDataManager& save = *SaveDataManager::Instance();
+    const bool is_in_dungeon = save.Rogue_IsEnable();
+    if (is_in_dungeon) {
+        EventManager::Instance()->ms_EV_EF_ON(FLG_ROGUE_DEFEAT);
+        save.Rogue_ResetEncCnt();
+    }
     const bool is_skipped = is_in_dungeon || EventManager::Instance()->CheckFlg(ConstantName::FLG_BTL_GAMEOVER_SKIP);
     if (!is_skipped) return btl.RequestTurnChange(BattleCycle::TURN_GAMEOVER);
 
