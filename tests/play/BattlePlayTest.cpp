@@ -267,6 +267,8 @@ TEST(BattlePlayTest, AVictoryPaysAndLeadsBackToTheField) {
                          for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "exp", EXP_EACH);
                          for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "drop_rate", 100);
                          for (const int p : {3, 4}) Table("ENCOUNT").Set(ENC_DEWDROPS, "enemy.id", -1, p);
+                         Table("ENCOUNT").Set(ENC_DEWDROPS, "exp", 200);
+                         Table("ENCOUNT").Set(ENC_DEWDROPS, "gold", 300);
                          Game::Save().Item_Add(eItem_Type::Matl, BAT_DROP, 9999);
                      }});
     const Vec3 place = UserCacheManager::m_playerPrevPosition;
@@ -276,14 +278,14 @@ TEST(BattlePlayTest, AVictoryPaysAndLeadsBackToTheField) {
     game.AutoUntil(TURN_RESULT_PROC);
     game.Step(110);
     game.Shot("battle_result");
-    EXPECT_EQ(TextOf("gold/value"), "21 G");
-    EXPECT_EQ(TextOf("chrs/0/exp"), "+450");
+    EXPECT_EQ(TextOf("gold/value"), "63 G");
+    EXPECT_EQ(TextOf("chrs/0/exp"), "+900");
 
     const std::vector<std::string> messages = game.LeaveResult();
     EXPECT_THAT(messages, testing::IsSupersetOf({HasSubstr("アキ"), HasSubstr("ミナモ"), HasSubstr("カガリ"),
                                                  HasSubstr("カガリ"), HasSubstr("イワオ")}));
     EXPECT_THAT(messages.back(), HasSubstr("所持数が最大"));
-    EXPECT_EQ(Game::Save().User_GetGold(), gold + 21);
+    EXPECT_EQ(Game::Save().User_GetGold(), gold + 63);
     EXPECT_GT(Game::Save().Chr_GetLv(IWAO), 1);
     EXPECT_EQ(Game::Leader().Owner().Place.World().xy(), place.xy());
     game.Shot("battle_back_on_the_field");

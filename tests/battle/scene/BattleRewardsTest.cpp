@@ -20,6 +20,7 @@ protected:
     BattleRewardsTest() {
         Set("ENEMY", BAT, {{"gold", 23}, {"exp", 10}, {"drop_rate", 100}});
         Set("ENEMY", DEWDROP, {{"gold", 50}, {"exp", 20}, {"drop_rate", 100}, {"drop_max", 1}, {"drop_shrinks", 0}});
+        Set("ENCOUNT", ROW, {{"gold", 100}, {"exp", 100}});
         Tables.ChrSkl_UpdLearn();
         UserCacheManager::m_encnt_rogue_boss = false;
     }

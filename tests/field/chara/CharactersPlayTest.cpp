@@ -14,6 +14,7 @@
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/trigger/EmotionController.h"
 #include "field/map/MapScene.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
 #include "platform/interface/RawImage.h"
 #include "platform/spriteanim/SpriteAnimPlayer.h"
@@ -164,7 +165,11 @@ TEST(CharactersPlayTest, TheGatekeeperMakesRoomAndWalkingTakesNoMemory) {
 }
 
 TEST(CharactersPlayTest, WindPushesAStandingLeaderIntoAnEncounter) {
-    Game game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN}, .Encounters = true});
+    constexpr int MEADOW = 0, FEW_STEPS = 10;
+    Game game({.Map = Sample::WORLD, .Flags = {FLG_WORLD_SEEN}, .Encounters = true, .Prepare = [] {
+                   MasterTable& encounters = LoadDataManager::Instance()->Table("ENCOUNT");
+                   for (const char* steps : {"steps_min", "steps_max"}) encounters.Set(MEADOW, steps, FEW_STEPS);
+               }});
     const Cell in_the_pass{33, 13};
     game.PutLeader(in_the_pass);
     const Vec2 start = Game::Leader().GetPosition();
