@@ -555,13 +555,12 @@ TEST(BattlePlayTest, TheKeeperRisesAgainWithFullHP) {
 }
 
 TEST(BattlePlayTest, AChangeKillsAndSummonsOtherEnemies) {
-    constexpr int LANTERN = 2;
-    BattleGame game({.Encounter = ENC_CROWD, .Prepare = MakeDummies});
+    BattleGame game({.Encounter = ENC_CROWD, .Prepare = MakeDummies});  // bats, and dewdrops in the places 2 and 4
     game.WaitForCommand();
     Btl().GetEny(2).SummonSetup();
     Btl().GetChr(false, 0).Sts_HP_Set(77);
     Btl().EnyChange_SetAft(eEnyChange_Aft::Kill, BAT);
-    Btl().EnyChange_SetAft(eEnyChange_Aft::Summon, LANTERN);
+    Btl().EnyChange_SetAft(eEnyChange_Aft::Summon, DEWDROP);
     Btl().EnyChange_SetAft(eEnyChange_Aft::Kill, BAT);
     Btl().EnyChange_Start(0, LORD);
     game.WaitFor("the end of the change", [] { return !Btl().EnemyChange().IsChanging(); });
