@@ -118,10 +118,12 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
              {"EV_TALK 1 1 \"a\" \"1%r2%r3%c<b>いろはにほへとちりぬるをわかよたれそつねな</b>%w\"", "not 21: いろは"},
              {"EV_TALK 1 1 \"a\" \"1%r2%r3%r4%w\"", "a balloon holds 3 lines, not 4"},
              {"EV_SELECT_3 \"q\" \"1\" \"2\" \"3\"\nEV_CHECK_NUMBER x x", "3 answers, but 2 labels"},
+             {"EV_EF_ON FINE", "FINE stands for an event flag, so its name must begin with FLG_"},
              {"const N 1\nconst N 2", "two constants N"},
              {"event B", "A can run off its end"},
          }) {
-        const AssembledScripts made = AssembleScripts(std::string("file f\nevent A\n") + line + "\nEV_FINISH");
+        const AssembledScripts made =
+            AssembleScripts(std::string("file f\nevent A\n") + line + "\nEV_FINISH", {{"FINE", 501}});
         const auto last_line = 3 + static_cast<int>(std::ranges::count(std::string_view(line), '\n'));
         EXPECT_THAT(made.Mistakes,
                     ElementsAre(testing::AllOf(testing::Field(&ScriptMistake::Line, last_line),
@@ -131,12 +133,34 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
     }
 }
 
+TEST(CompileScripts, RefusesAnEventFlagThatIsTaken) {
+    Compilation work;
+    work.Read("scripts",
+              {{"data/scripts/common.txt", "common.txt", R"(const FLG_MET 500
+const FLG_GAME_CLEAR 450
+const FLG_SEEN 501
+const FLG_GONE 500
+const ELDER 500)"},
+               {"data/scripts/a.txt", "a.txt", "const FLG_OIL 502\nconst FLG_LAMP 450"},
+               {"data/scripts/b.txt", "b.txt", "const FLG_OIL 502\nconst FLG_BELL 1100\nconst FLG_CAMP 1500"}});
+    std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
+    EXPECT_THAT(work.Errors(),
+                ElementsAre("data/scripts/common.txt:4: the event flag 500 is FLG_MET already, in "
+                            "data/scripts/common.txt:1; 503 is free",
+                            "data/scripts/a.txt:2: the event flag 450 is FLG_GAME_CLEAR already, in "
+                            "data/scripts/common.txt:2; 504 is free",
+                            "data/scripts/b.txt:1: the event flag 502 is FLG_OIL already, in data/scripts/a.txt:1; "
+                            "505 is free",
+                            "data/scripts/b.txt:2: the event flag 1100 belongs to the program; 506 is free",
+                            "data/scripts/b.txt:3: the event flag 1500 belongs to the program; 507 is free"));
+}
+
 TEST(CompileScripts, ComparesTheSourcesWithEachOther) {
     Compilation work;
-    work.Read("scripts", {{"data/scripts/common.txt", "common.txt", "const FLG 5"},
+    work.Read("scripts", {{"data/scripts/common.txt", "common.txt", "const FLG_MET 500"},
                           {"data/scripts/a.txt", "a.txt", R"(file ev_a
 event A
-  EV_START_EVENT "" "A" FLG
+  EV_START_EVENT "" "A" FLG_MET
   EV_START_EVENT "ev_b" "B" 0
   EV_CHANGE_EVENT "" "B" 0
 )"},

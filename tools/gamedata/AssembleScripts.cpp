@@ -17,10 +17,15 @@ namespace {
 constexpr size_t ANSWERS_MAX = 5;                                                  // buttons of the choice window
 constexpr std::string_view ANSWER = "choice", STARTED = "eventer", FLAG = "flag";  // operands
 constexpr std::string_view MAP = "map", LOCATION = "location";
+constexpr std::string_view FLAG_START = "FLG_";  // of a constant
 constexpr double FLAG_MAX = 1439;
 constexpr int LIST_END = -1;
 
 [[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
+
+bool IsFlag(const Opcode::Operand& operand) {
+    return operand.Name.ends_with(FLAG) || operand.Kind == eOperand::Condition;
+}
 
 NumberForm FormOf(const Opcode::Operand& operand) {
     const double scale = ScaleOf(operand.Kind);
@@ -104,7 +109,9 @@ private:
         } else if (name == "const") {
             if (words.size() != 2) Fail("const takes a name and a number");
             if (!m_own_constants.insert(words[0].Text).second) Fail("there are two constants " + words[0].Text);
-            m_result.Constants[words[0].Text] = Number(words[1]);
+            const double value = m_result.Constants[words[0].Text] = Number(words[1]);
+            if (words[0].Text.starts_with(FLAG_START))
+                m_result.Flags.push_back({words[0].Text, static_cast<int>(value), m_line});
         } else if (name == "event") {
             BeginScript(one());
         } else if (!m_is_open) {
@@ -253,6 +260,10 @@ private:
 
     void PutNumber(const Opcode::Operand& operand, const ScriptWord& word) {
         const int value = ReadNumber(word.Text, m_result.Constants, FormOf(operand));
+        const std::string name = word.Text.substr(word.Text.starts_with('-') ? 1 : 0);
+        if (IsFlag(operand) && m_result.Constants.contains(name) && !name.starts_with(FLAG_START)) {
+            Fail(name + " stands for an event flag, so its name must begin with " + std::string(FLAG_START));
+        }
         m_script.Put(value, BytesOf(operand.Kind));
         m_call.Numbers.emplace(operand.Name, value);
     }

@@ -13,6 +13,12 @@ struct ScriptMistake {
     std::string Text;
 };
 
+/// A constant that names an event flag. Its name begins with FLG_.
+struct ScriptFlag {
+    std::string Name;
+    int Number, Line;
+};
+
 /// A script that another one starts.
 struct ScriptStart {
     std::string File, Script;  ///< an empty File means the caller's own
@@ -39,6 +45,7 @@ struct AssembledScripts {
     std::map<std::string, std::vector<uint8_t>> Files;  ///< by file name in "Bin/"; empty after an error
     std::vector<ScriptMistake> Mistakes;
     ScriptConstants Constants;                ///< the given ones and those of this source
+    std::vector<ScriptFlag> Flags;            ///< those that this source names
     std::string Name;                         ///< of the event file
     std::vector<std::string> Scripts;         ///< in it
     std::vector<ScriptStart> Starts;          ///< the caller checks that they exist

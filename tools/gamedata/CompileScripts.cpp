@@ -1,6 +1,6 @@
 #include <set>
 
-#include "gamedata/ScriptSources.h"
+#include "gamedata/FlagCheck.h"
 
 namespace {
 
@@ -18,6 +18,7 @@ void CompileScripts(Compilation& compilation) {
         }
         for (const auto& [name, bytes] : made.Files) compilation.Write("Bin/" + name, bytes);
     }
+    CheckFlags(scripts, compilation);
 }
 
 }  // namespace

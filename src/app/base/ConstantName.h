@@ -167,6 +167,7 @@ constexpr int FLG_ROGUE_BOSS_ALIVE = 1001;
 constexpr int FLG_ROGUE_BOSS_DEAD = 1002;
 constexpr int FLG_ROGUE_FIRST_CLEAR = 1042;
 constexpr int FLG_ROGUE_CLEAR_LOG = 1043;
+constexpr int FLG_ROGUE_DEFEAT = 1044;  // the floor's start script has a word to say on it
 constexpr int FLG_TUTO_BTL = 1020;
 constexpr int FLG_TUTO_QUARTZ_EQP = 1021;
 constexpr int FLG_TUTO_QUARTZ_ENFORCE = 1022;

@@ -23,7 +23,6 @@ COMPONENT(Btl_Lose)
 namespace {
 
 constexpr int DEFEAT_MUSIC = 12;
-constexpr int FLG_ROGUE_DEFEAT = 1044;  // the floor's start script has a word to say on it
 constexpr float TIME_BACK_HIDE_FADE = 1, BACK_HIDE_ALPHA_MAX = 0.78f, TIME_BTN_FADE = 0.25f;
 // Without the screen the picture recedes and fades.
 constexpr float TIME_SKIP = 2, SKIP_ZOOM_RATE = 0.87f;
@@ -36,7 +35,7 @@ void Btl_Lose::Proc_First() {
     SaveDataManager& save = *SaveDataManager::Instance();
     const bool is_in_dungeon = save.Rogue_IsEnable();
     if (is_in_dungeon) {
-        EventManager::Instance()->ms_EV_EF_ON(FLG_ROGUE_DEFEAT);
+        EventManager::Instance()->ms_EV_EF_ON(ConstantName::FLG_ROGUE_DEFEAT);
         save.Rogue_ResetEncCnt();
     }
     const bool is_skipped = is_in_dungeon || EventManager::Instance()->CheckFlg(ConstantName::FLG_BTL_GAMEOVER_SKIP);
