@@ -117,7 +117,6 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
              {"EV_SYS_MES 1 \"b%w\"", "a window knows no code %w"},
              {"EV_TALK 1 1 \"a\" \"1%r2%r3%c<b>いろはにほへとちりぬるをわかよたれそつねな</b>%w\"", "not 21: いろは"},
              {"EV_TALK 1 1 \"a\" \"1%r2%r3%r4%w\"", "a balloon holds 3 lines, not 4"},
-             {"EV_SELECT_3 \"q\" \"1\" \"2\" \"3\"\nEV_CHECK_NUMBER x x", "3 answers, but 2 labels"},
              {"EV_EF_ON FINE", "FINE stands for an event flag, so its name must begin with FLG_"},
              {"const N 1\nconst N 2", "two constants N"},
              {"event B", "A can run off its end"},
@@ -130,6 +129,30 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
                                                testing::Field(&ScriptMistake::Text, HasSubstr(problem)))))
             << line;
         EXPECT_TRUE(made.Files.empty());
+    }
+}
+
+TEST(AssembleScripts, CountsTheLabelsOfEachQuestionThatLeadsToThem) {
+    const auto mistakes = [](const std::string& code) {
+        return AssembleScripts("file f\nevent A\n" + code + "\na:\nb:\nc: EV_FINISH").Mistakes;
+    };
+    constexpr const char *TWO = "EV_SELECT_3 \"q\" \"1\" \"2\"\n", *THREE = "EV_SELECT_3 \"q\" \"1\" \"2\" \"3\"\n";
+    const std::string two = TWO, three = THREE;
+    for (const std::string& wrong : {
+             three + "EV_CHECK_NUMBER a b",
+             three + "asked: EV_SELECT_WAIT\nEV_CHECK_NUMBER a b",
+             "EV_JUMP other 500\n" + two + "EV_JUMP choose 0\nother:\n" + three + "choose: EV_CHECK_NUMBER a b",
+             "choose: EV_JUMP ask -500\nEV_CHECK_NUMBER a b\nask:\n" + three + "EV_JUMP choose 0",
+         }) {
+        EXPECT_THAT(mistakes(wrong), ElementsAre(testing::Field(&ScriptMistake::Text, HasSubstr("3 answers, but 2"))))
+            << wrong;
+    }
+    for (const std::string& right : {
+             three + "EV_JUMP a 500\n" + two + "EV_CHECK_NUMBER a b",
+             three + "EV_CALL_BLOCK ask 0\nEV_CHECK_NUMBER a b\nask:\n" + two + "EV_SELECT_WAIT\nEV_BACK_BLOCK",
+             three + "EV_CHECK_NUMBER a b c\nunused:\n" + two + "EV_CHECK_NUMBER a b",
+         }) {
+        EXPECT_THAT(mistakes(right), testing::IsEmpty()) << right;
     }
 }
 

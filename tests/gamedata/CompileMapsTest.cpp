@@ -66,11 +66,14 @@ constexpr const char* YARD =
  </objectgroup>
  <objectgroup name="npcs">
   <object id="6" name="giant" x="24" y="0" width="48" height="48"><properties>
+   <property name="self_id" value="1"/>
    <property name="anim.res_name" value="XmlAnim_4_man"/><property name="move.speed" value="0.4"/>
    <property name="event.res_data" value="ev_t TALK"/><property name="event.coll_rect" value="0 -1 3 1"/>
    <property name="shadow_scale" value="2 2 1"/>
   </properties></object>
-  <object id="7" x="72" y="48" width="24" height="24"><properties><property name="template_id" value="9"/></properties></object>
+  <object id="7" x="72" y="48" width="24" height="24"><properties>
+   <property name="self_id" value="2"/><property name="template_id" value="9"/>
+  </properties></object>
  </objectgroup>
  <objectgroup name="moves">
   <object id="8" x="0" y="24" width="72" height="48"><properties><property name="npc" type="object" value="6"/></properties></object>
@@ -217,7 +220,8 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
     std::string bridges;
     for (int id = 100; id <= 130; ++id) {
         bridges += "<object id=\"" + std::to_string(id) + R"(" width="24" height="24"><properties>)" +
-                   R"(<property name="coll_map_through" value="true"/></properties></object>)";
+                   R"(<property name="coll_map_through" value="true"/><property name="self_id" value=")" +
+                   std::to_string(id) + R"("/></properties></object>)";
     }
     const std::string twin =
         R"(<object id="50" width="24" height="24"><properties><property name="self_id" value="3"/></properties></object>)";
@@ -261,6 +265,7 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
         {"yard.tmx", "value=\"9\"", "value=\"8\"", "object 7: there is no NPC template 8"},
         {"yard.tmx", npcs, npcs + bridges, "object 130: a map has at most 30 pass-through NPCs"},
         {"yard.tmx", npcs, npcs + twin + twin, "object 50: another NPC has the self_id 3"},
+        {"yard.tmx", "\"self_id\" value=\"2\"", "\"scale\" value=\"1 1\"", "object 7: the NPC needs a self_id"},
         {"ev_t.txt", "\" 7", "\" 1", ":3: the map yard has no location 1"},
     };
     for (const auto& [file, from, to, message] : CASES) {

@@ -54,6 +54,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"ENEMY", "0", "drop", "199", "drop: there is no item 199"},
              {"ENEMY", "0", "skill2.id", "77", "skill2.id: there is no skill 77"},
              {"ENEMY", "0", "growth1.row", "9", "no enemy growth 9"},
+             {"ENEMY", "0", "HP", "", "HP: an enemy has at least 1"},
              {"ACT_CHR", "0", "condition", "50", "no condition 50"},
              {"CHARA_STATUS", "0", "gear1", "60", "no item 60"},
              {"ARMOR", "100", "passive", "40", "no passive 40"},

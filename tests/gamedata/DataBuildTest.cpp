@@ -142,6 +142,22 @@ TEST(DataBuildTest, BuildsAgainOnlyWhatHasChanged) {
     EXPECT_EQ(fs::file_size(out.Root() / "data/Bin/n"), 3u);
 }
 
+TEST(DataCheckTest, MeasuresAnswersOnTheirButtons) {
+    // Two lines of 14 Japanese characters fit, and so do two lines of English that breaks between its words.
+    const TestFolder folder{{"scripts/a.txt", R"(file ev_a
+event A
+  EV_SELECT_3 "?" "いろはにほへとちりぬるをわかよたれそつねならむうゐのおく"/"Tell me about the lamp and the old lighthouse"
+  EV_SELECT_3 "?" "はい"/"Yes" "いろはにほへとちりぬるをわかよたれそつねならむうゐのおくや"/"No"
+  EV_SELECT_3 "?" "はい"/"Tell me about the old lighthouse and all of its many keepers"
+  EV_FINISH
+)"}};
+    const SourceTree source(folder.Root());
+    DataCheck check(source, fs::canonical("/proc/self/exe").parent_path() / "data");
+    EXPECT_THAT(check.Mistakes(),
+                ElementsAre(testing::StartsWith("data/scripts/a.txt:4: the answer is too long for its button: いろは"),
+                            testing::StartsWith("data/scripts/a.txt:5: the answer is too long for its button: Tell")));
+}
+
 TEST(DataCheckTest, TheGamesTemplatesLeaveNoNeededReferenceEmpty) {
     const SourceTree source(SourceFolder() / "data");
     DataCheck check(source, fs::canonical("/proc/self/exe").parent_path() / "data");

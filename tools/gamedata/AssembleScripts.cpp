@@ -7,6 +7,7 @@
 
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Opcode.h"
+#include "gamedata/AnswerCheck.h"
 #include "gamedata/EventFileWriter.h"
 #include "gamedata/ScriptLine.h"
 #include "gamedata/ScriptText.h"
@@ -133,7 +134,7 @@ private:
         if (!m_writer) Fail("an event needs a file line before it");
         m_script = {.Name = name, .Blocks = {}, .Code = {}};
         m_result.Scripts.push_back(name);
-        m_answers = 0;
+        m_answers = {};
         m_blocks.clear();
         m_uses.clear();
         m_columns.clear();
@@ -152,13 +153,19 @@ private:
                 m_script.Code[use.Place] = static_cast<uint8_t>(block->second);
             }
         }
+        for (const auto& [question, choice] : m_answers.Mismatches()) {
+            m_result.Mistakes.push_back({choice.Line, "the question in line " + std::to_string(question.Line) +
+                                                          " has " + std::to_string(question.Answers) +
+                                                          " answers, but " + std::to_string(choice.Labels) +
+                                                          " labels follow"});
+        }
         if (m_can_run_on) Fail(m_script.Name + " can run off its end");
         m_writer->Add(std::move(m_script));
     }
 
     void DefineBlock(const std::string& name) {
         if (!m_blocks.emplace(name, m_script.Blocks.size()).second) Fail("there are two labels " + name);
-        m_answers = 0;  // another question may lead here
+        m_answers.AddLabel(name);
         m_script.Blocks.push_back(static_cast<int>(m_script.Code.size()));
         m_can_run_on = true;
     }
@@ -183,6 +190,7 @@ private:
         NoteMapChange(*opcode, words);
 
         m_call = {opcode->Number, m_line};
+        const size_t uses_before = m_uses.size();
         m_script.Put(opcode->Number, BytesOf(eOperand::Short));
         auto word = words.begin();
         for (const Opcode::Operand& operand : opcode->Operands) {
@@ -215,6 +223,15 @@ private:
         const bool jumps_away = opcode->Number == EV_JUMP && Number(words[1]) == 0;
         m_can_run_on = !jumps_away && opcode->Rest != eRest::End && opcode->Number != EV_BACK_BLOCK &&
                        opcode->Number != EV_SELECT_LIST_WAIT && opcode->Number != EV_SELECT_LIST_BACK;
+
+        AnswerCheck::Step step = {.Line = m_line, .GoesOn = m_can_run_on};
+        if (group > 0 && opcode->Group[0].Name == ANSWER) step.Answers = given / group;
+        if (opcode->Number == EV_CHECK_NUMBER) step.Labels = given;
+        for (size_t use = uses_before; use < m_uses.size(); ++use) step.Goals.push_back(m_uses[use].Name);
+        // A list replaces the last answer, and so may a called block before it leads back.
+        if (opcode->Number == EV_SELECT_LIST || opcode->Number == EV_CALL_BLOCK)
+            step = {.Line = m_line, .GoesOn = false};
+        m_answers.AddStep(std::move(step));
     }
 
     void NoteStart(const Opcode& opcode, const std::vector<ScriptWord>& words) {
@@ -234,13 +251,7 @@ private:
     void CheckList(const Opcode& opcode, size_t entries) {
         if (opcode.Group.empty()) return;
         if (entries == 0) Fail(std::string(opcode.Name) + " has an empty list");
-        if (opcode.Group[0].Name == ANSWER) {
-            if (entries > ANSWERS_MAX) Fail("a question has at most five answers");
-            m_answers = entries;
-        } else if (opcode.Number == EventNames::EV_CHECK_NUMBER && m_answers > 0 && entries != m_answers) {
-            Fail("the question has " + std::to_string(m_answers) + " answers, but " + std::to_string(entries) +
-                 " labels follow");
-        }
+        if (opcode.Group[0].Name == ANSWER && entries > ANSWERS_MAX) Fail("a question has at most five answers");
     }
 
     void Put(const Opcode::Operand& operand, const ScriptWord& word) {
@@ -249,6 +260,7 @@ private:
         }
         if (operand.Kind == eOperand::Text) {
             CheckScriptText(word, m_call.Opcode, operand.Name);
+            if (operand.Name == ANSWER) m_result.Answers.push_back({word.Text, word.English, m_line});
             m_script.Put(m_writer->Text(word.Text, word.English), BytesOf(operand.Kind));
         } else if (operand.Kind == eOperand::Block) {
             m_uses.push_back({word.Text, m_line, m_script.Code.size()});
@@ -300,7 +312,7 @@ private:
     bool m_can_run_on = false;  // execution can continue past the last opcode written
     EventScript m_script;
     ScriptCall m_call = {};  // the opcode that is being written
-    size_t m_answers = 0;    // of the question before, if that is known
+    AnswerCheck m_answers;
     std::map<std::string, size_t> m_blocks;
     std::vector<Label> m_uses;
     std::vector<eOperand> m_columns;

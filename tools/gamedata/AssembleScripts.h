@@ -19,6 +19,12 @@ struct ScriptFlag {
     int Number, Line;
 };
 
+/// What stands on a button of a question.
+struct ScriptAnswer {
+    std::string Japanese, English;
+    int Line;
+};
+
 /// A script that another one starts.
 struct ScriptStart {
     std::string File, Script;  ///< an empty File means the caller's own
@@ -50,6 +56,7 @@ struct AssembledScripts {
     std::vector<std::string> Scripts;         ///< in it
     std::vector<ScriptStart> Starts;          ///< the caller checks that they exist
     std::vector<ScriptMapChange> MapChanges;  ///< the compiler of the maps checks that they exist
+    std::vector<ScriptAnswer> Answers;        ///< the check of the finished data measures them
     std::vector<ScriptCall> Calls;            ///< the compiler of the tables checks what their numbers lead to
 };
 

@@ -130,15 +130,7 @@ void DataBuild::Compile() {
         const std::string step(compiler.Name);
         if (m_built.IsBuilt(step, version)) continue;
         Compilation work;
-        for (const std::string& folder : compiler.Folders) {
-            std::vector<SourceFile> files;
-            for (const SourceTree::File& file : m_source.In(folder)) {
-                const std::vector<uint8_t> bytes = m_source.Read(file.Path);
-                files.push_back(
-                    {SourceTree::Shown(file.Path), file.Path.substr(folder.size() + 1), {bytes.begin(), bytes.end()}});
-            }
-            work.Read(folder, std::move(files));
-        }
+        for (const std::string& folder : compiler.Folders) work.Read(folder, m_source.ReadAll(folder));
         compiler.Run(work);
         m_mistakes.insert(m_mistakes.end(), work.Errors().begin(), work.Errors().end());
         if (!work.Errors().empty()) continue;

@@ -8,6 +8,8 @@
 #include "app/audio/SeNames.h"
 #include "app/locale/LocaleFontNames.h"
 #include "app/locale/LocaleTextNames.h"
+#include "event/window/SelectController.h"
+#include "gamedata/ScriptSources.h"
 #include "platform/asset/Project.h"
 #include "platform/asset/Settings.h"
 #include "platform/asset/Template.h"
@@ -15,6 +17,8 @@
 #include "platform/draw/DrawEntry.h"
 #include "platform/draw/Shader.h"
 #include "platform/draw/Sprite.h"
+#include "platform/interface/Text.h"
+#include "platform/object/Utf.h"
 #include "platform/object/World.h"
 #include "platform/sound/Clip.h"
 
@@ -166,6 +170,8 @@ std::vector<std::string> DataCheck::Mistakes() {
             }
         }
     }
+    const std::vector<std::string> long_answers = LongAnswers();
+    mistakes.insert(mistakes.end(), long_answers.begin(), long_answers.end());
     for (const std::string& scene : {Project::FirstScene(), Project::SecondStart()}) {
         if (scene.empty() || Assets::Bytes(scene + ".xml")) continue;
         mistakes.push_back(SourceTree::Shown("project.xml") + ":1: there is no scene '" + scene + "'");
@@ -210,6 +216,32 @@ std::vector<std::string> DataCheck::Make(const Asset& asset) {
     }
     World::RunDestruction();
     return empty;
+}
+
+std::vector<std::string> DataCheck::LongAnswers() const {
+    std::vector<std::string> found;
+    const auto window = Assets::Get<Template>("templates/Canvas_Select");
+    if (!window) return found;
+    {
+        const Assembly asleep;
+        Object& made = window->Make();
+        const Text& button = *made.Get<SelectController>()->m_btn_texts.front();
+        Compilation work;
+        work.Read("scripts", m_source.ReadAll("scripts"));
+        const ScriptSources scripts(work);
+        for (const auto& [file, script] : scripts.All()) {
+            for (const ScriptAnswer& answer : script.Answers) {
+                for (const std::string& text : std::set{answer.Japanese, answer.English}) {
+                    if (button.PreferredHeight(*Utf16(text)) <= button.Place().Size().y) continue;
+                    found.push_back(file->Path + ":" + std::to_string(answer.Line) +
+                                    ": the answer is too long for its button: " + text);
+                }
+            }
+        }
+        made.DestroyNow();
+    }
+    World::RunDestruction();
+    return found;
 }
 
 std::vector<std::string> DataCheck::EmptyReferences() {

@@ -29,6 +29,8 @@ private:
     std::vector<Asset> FilesWith(std::string_view extension) const;
     void Read(const Asset& asset);
     std::vector<std::string> Make(const Asset& asset);
+    /// Returns the errors for answers in the scripts that are too long for their buttons.
+    std::vector<std::string> LongAnswers() const;
     std::string SourceOfLine(const std::string& line, const Asset& asset) const;
 
     const SourceTree& m_source;

@@ -259,6 +259,7 @@ private:
             return has_enemy ? "" : "the encounter has no enemy that ever comes";
         });
         EachRow(ENEMY, [&](const MasterSource& source, const MasterSource::Row& row) -> std::string {
+            if (source.Cell(row, "HP") <= 0) return "HP: an enemy has at least 1";
             for (int status = 0; on_floors.contains(row.Key) && status < ENEMY["growth.row"].Count; ++status) {
                 if (source.Cell(row, "growth.row", status) != 0) continue;
                 return "growth" + std::to_string(status + 1) + ".row is needed for an enemy of the dungeon floors";

@@ -36,3 +36,12 @@ std::vector<uint8_t> SourceTree::Read(std::string_view path) const {
     std::ifstream file(On(path), std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
 }
+
+std::vector<SourceFile> SourceTree::ReadAll(const std::string& folder) const {
+    std::vector<SourceFile> files;
+    for (const File& file : In(folder)) {
+        const std::vector<uint8_t> bytes = Read(file.Path);
+        files.push_back({Shown(file.Path), file.Path.substr(folder.size() + 1), {bytes.begin(), bytes.end()}});
+    }
+    return files;
+}

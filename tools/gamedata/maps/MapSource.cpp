@@ -106,8 +106,11 @@ void MapSource::CheckNpcNumbers() {
     std::set<int> numbers;
     for (const auto& [npc, place] : Npcs) {
         const int number = npc.m_self_id;
-        if (number == MapDataNPC().m_self_id || numbers.insert(number).second) continue;
-        place.Error("another NPC has the self_id " + std::to_string(number));
+        if (number == MapDataNPC().m_self_id) {
+            place.Error("the NPC needs a self_id, or no script can show it");
+        } else if (!numbers.insert(number).second) {
+            place.Error("another NPC has the self_id " + std::to_string(number));
+        }
     }
 }
 
