@@ -114,14 +114,19 @@ bool MasterTable::ReadRow(EventManager& evt_m, int row, const int* first_cell) {
 }
 
 void MasterTable::Resize(int rows) {
-    Clear(rows);
-    for (int row = 0; row < rows; ++row) {
-        for (int i = 0; i < m_schema->ColumnCount; ++i) {
-            const MasterSchema::Column& column = m_schema->Columns[static_cast<size_t>(i)];
-            if (column.Type == 'S') continue;
-            for (int n = 0; n < column.Count; ++n) Cell(row, column.First + n * column.Step) = column.Default;
-        }
+    Clear(0);
+    while (m_length < rows) AddRow();
+}
+
+int MasterTable::AddRow() {
+    const int row = m_length++;
+    m_cells.resize(m_cells.size() + static_cast<size_t>(m_schema->Width));
+    for (int i = 0; i < m_schema->ColumnCount; ++i) {
+        const MasterSchema::Column& column = m_schema->Columns[static_cast<size_t>(i)];
+        if (column.Type == 'S') continue;
+        for (int n = 0; n < column.Count; ++n) Cell(row, column.First + n * column.Step) = column.Default;
     }
+    return row;
 }
 
 int MasterTable::NamedCell(std::string_view name, int n) const {

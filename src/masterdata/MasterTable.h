@@ -32,8 +32,10 @@ public:
     // For code that fills rows itself. Columns are given by name; a group's, such as "slot.id", also by number.
 
     const MasterSchema& Schema() const { return *m_schema; }
-    /// Sets the number of rows. New rows hold their columns' defaults.
+    /// Replaces all rows with so many that hold their columns' defaults.
     void Resize(int rows);
+    /// Adds a row of defaults and returns its number.
+    int AddRow();
     void Set(int row, std::string_view column, int value, int n = 0);
     void Set(int row, std::string_view column, std::u16string_view text, int n = 0);
 

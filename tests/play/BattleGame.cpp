@@ -24,7 +24,6 @@ constexpr int LONGEST_BATTLE = 40'000;
 void Prepare(const BattleOptions& options) {
     BattleGame::SetLevel(options.Party, options.Level);
     Game::Events().ms_EV_EF_SET(ConstantName::FLG_TUTO_BTL, !options.Tutorial);
-    if (options.AllEnemies) BattleGame::BringAllEnemies(options.Encounter);
     if (options.Prepare) options.Prepare();
 }
 
@@ -37,7 +36,7 @@ BattleGame::BattleGame(const BattleOptions& options)
             .Prepare = [&] { Prepare(options); },
             .Program = options.Program}) {
     ::Log::Clear();
-    StartBattle(options.Encounter, options.Area);
+    StartBattle(options.Encounter < 0 ? AddArena(options.Enemies) : options.Encounter, options.Area);
 }
 
 BattleGame::BattleGame(const GameOptions& options, int level) : Game(options) {
@@ -50,11 +49,14 @@ void BattleGame::SetLevel(const std::vector<int>& party, int level) {
     LoadDataManager::Instance()->ChrSkl_UpdLearn();
 }
 
-void BattleGame::BringAllEnemies(int encounter) {
-    LoadDataManager& tables = *LoadDataManager::Instance();
-    for (int p = 0; p < BattleRules::ENY_MAX; ++p) {
-        if (tables.Encnt_Tbl_GetEnyRate(encounter, p) > 0) tables.Table("ENCOUNT").Set(encounter, "enemy.rate", 100, p);
+int BattleGame::AddArena(const std::vector<int>& enemies) {
+    MasterTable& encounters = LoadDataManager::Instance()->Table("ENCOUNT");
+    const int row = encounters.AddRow();
+    encounters.Set(row, "background", 0);
+    for (int slot = 0; slot < static_cast<int>(enemies.size()); ++slot) {
+        encounters.Set(row, "enemy.id", enemies[static_cast<size_t>(slot)], slot);
     }
+    return row;
 }
 
 BattleScene& BattleGame::Btl() {

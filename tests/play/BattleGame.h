@@ -7,17 +7,19 @@ class BattleScene;
 namespace Sample {
 
 /// Rows of the encounter table.
-constexpr int ENC_DEWDROPS = 0, ENC_FISH = 2, ENC_GOLDEN_DEW = 5, ENC_LORD = 6, ENC_CROWD = 7, ENC_KEEPER = 9;
+constexpr int ENC_FISH = 2, ENC_GOLDEN_DEW = 5, ENC_LORD = 6, ENC_KEEPER = 9;
+
+constexpr int DEWDROP = 0, BAT = 1, LANTERN = 2;
 
 }  // namespace Sample
 
 struct BattleOptions {
     std::u16string Map = Sample::TOWN;
-    int Encounter = Sample::ENC_DEWDROPS;
+    /// The row of the encounter table, or -1 for an arena with these enemies.
+    int Encounter = -1;
+    std::vector<int> Enemies = {Sample::DEWDROP, Sample::DEWDROP, Sample::BAT};
     /// The row of the encounter area, or -1.
     int Area = -1;
-    /// Every enemy that the encounter may bring is there.
-    bool AllEnemies = true;
     std::vector<int> Party = {Sample::AKI, Sample::MINAMO, Sample::KAGARI, Sample::IWAO};
     int Level = 5;
     bool Tutorial = false;
@@ -34,8 +36,9 @@ public:
     /// Begins on the field instead, with the party at that level, for walks that lead into battles.
     BattleGame(const GameOptions& options, int level);
 
-    /// Changes a row of the encounter table so that every enemy that it may bring is there.
-    static void BringAllEnemies(int encounter);
+    /// Adds a row to the encounter table in which exactly these enemies are met, and returns it. So a fight stays the
+    /// same whatever players meet.
+    static int AddArena(const std::vector<int>& enemies);
     /// Throws while no battle is open.
     static BattleScene& Btl();
     /// Returns the turn state, or -1 while no battle is open.

@@ -49,7 +49,8 @@ constexpr const char* SKILL = "cmd_space/skill";
 constexpr const char* BACK = "over_windows/back_btn";
 constexpr const char* YES = Game::MESSAGE_YES;
 constexpr const char* NO = Game::MESSAGE_NO;
-constexpr int DEWDROP = 0, BAT = 1, LORD = 4, LORD_AWAKENED = 5, KEEPER = 10, KEEPER_ABLAZE = 12;
+const std::vector<int> CROWD = {DEWDROP, BAT, LANTERN, BAT, DEWDROP};
+constexpr int LORD = 4, LORD_AWAKENED = 5, KEEPER = 10, KEEPER_ABLAZE = 12;
 
 BattleScene& Btl() { return BattleGame::Btl(); }
 MasterTable& Table(std::string_view name) { return LoadDataManager::Instance()->Table(name); }
@@ -82,7 +83,7 @@ void PressDown(BattleGame& game) {
 // Commands
 
 TEST(BattlePlayTest, TapsSelectAndConfirmATarget) {
-    BattleGame game({.Encounter = ENC_CROWD, .Prepare = MakeDummies});
+    BattleGame game({.Enemies = CROWD, .Prepare = MakeDummies});
     game.WaitForCommand();
     game.Shot("battle_command");
     game.Press(ATTACK);
@@ -110,7 +111,7 @@ TEST(BattlePlayTest, TapsSelectAndConfirmATarget) {
 }
 
 TEST(BattlePlayTest, ThePadReachesEveryCommand) {
-    BattleGame game({.Encounter = ENC_CROWD, .Party = {AKI}, .Prepare = MakeDummies, .Program = {.Pad = true}});
+    BattleGame game({.Enemies = CROWD, .Party = {AKI}, .Prepare = MakeDummies, .Program = {.Pad = true}});
     game.WaitForCommand();
     game.PressKey(Game::CIRCLE);
     PressDown(game);
@@ -262,18 +263,21 @@ TEST(BattlePlayTest, TheTutorialShowsLitCommandsWhenAQuestEnemyHasCome) {
 // Endings
 
 TEST(BattlePlayTest, AVictoryPaysAndLeadsBackToTheField) {
-    constexpr int BAT_DROP = 629, EXP_EACH = 150;
+    constexpr int DROP = 600, EXP_EACH = 150, GOLD_EACH = 7;
     BattleGame game({.Level = 1, .Prepare = [] {
-                         for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "exp", EXP_EACH);
-                         for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "drop_rate", 100);
-                         for (const int p : {3, 4}) Table("ENCOUNT").Set(ENC_DEWDROPS, "enemy.id", -1, p);
-                         Table("ENCOUNT").Set(ENC_DEWDROPS, "exp", 200);
-                         Table("ENCOUNT").Set(ENC_DEWDROPS, "gold", 300);
-                         Game::Save().Item_Add(eItem_Type::Matl, BAT_DROP, 9999);
+                         for (const int id : {DEWDROP, BAT}) {
+                             Table("ENEMY").Set(id, "exp", EXP_EACH);
+                             Table("ENEMY").Set(id, "gold", GOLD_EACH);
+                             Table("ENEMY").Set(id, "drop", DROP);
+                             Table("ENEMY").Set(id, "drop_rate", 100);
+                         }
+                         Game::Save().Item_Add(eItem_Type::Matl, DROP, 9999);
                      }});
     const Vec3 place = UserCacheManager::m_playerPrevPosition;
     const int gold = Game::Save().User_GetGold();
     game.WaitForCommand();
+    Table("ENCOUNT").Set(Btl().m_encnt_tbl_id, "exp", 200);
+    Table("ENCOUNT").Set(Btl().m_encnt_tbl_id, "gold", 300);
     game.Press("opt_space/spd");
     game.AutoUntil(TURN_RESULT_PROC);
     game.Step(110);
@@ -290,14 +294,14 @@ TEST(BattlePlayTest, AVictoryPaysAndLeadsBackToTheField) {
     EXPECT_EQ(Game::Leader().Owner().Place.World().xy(), place.xy());
     game.Shot("battle_back_on_the_field");
 
-    game.StartBattle(ENC_DEWDROPS);
+    game.StartBattle(BattleGame::AddArena({DEWDROP}));
     game.WaitForCommand();
     EXPECT_EQ(Btl().GetBtlSpdCnt(), 1);
     EXPECT_THAT(game.Log(), IsEmpty());
 }
 
 TEST(BattlePlayTest, ADefeatOffersTheSameEnemiesOrTheTitle) {
-    BattleGame game({.Encounter = ENC_CROWD, .Party = {AKI}, .Prepare = MakeDeadly});
+    BattleGame game({.Enemies = CROWD, .Party = {AKI}, .Prepare = MakeDeadly});
     const int gold = Game::Save().User_GetGold();
     const auto lose = [&] {
         game.AutoUntil(TURN_GAMEOVER);
@@ -306,7 +310,7 @@ TEST(BattlePlayTest, ADefeatOffersTheSameEnemiesOrTheTitle) {
     lose();
     game.Shot("battle_defeat");
     const auto enemies = UserCacheManager::m_encnt_eny_ids;
-    Table("ENCOUNT").Set(ENC_CROWD, "enemy.rate", 0, 1);  // a new roll would show
+    Table("ENCOUNT").Set(Btl().m_encnt_tbl_id, "enemy.rate", 0, 1);  // a new roll would show
     game.Press("window/title");
     game.Shot("battle_defeat_question");
     EXPECT_FALSE(game.Shows("window/retry"));
@@ -339,7 +343,7 @@ TEST(BattlePlayTest, AfterADefeatContinueGoesOnWithTheGameThatWasLoaded) {
         game.GoToMap(TOWN);
 
         game.LoadFromMenu(SLOT);
-        game.StartBattle(ENC_DEWDROPS);
+        game.StartBattle(BattleGame::AddArena({DEWDROP}));
         game.AutoUntil(TURN_GAMEOVER);
         game.Step(90);
         game.Press("window/title");
@@ -368,11 +372,12 @@ TEST(BattlePlayTest, EscapeFollowsTheEncounter) {
     constexpr int ENC_NO_ESCAPE = ENC_FISH;
     constexpr const char* MESSAGE = "esc_ctrl/cvs/window/text";
     BattleGame game({.Prepare = [] { Table("ENCOUNT").Set(ENC_NO_ESCAPE, "escape", 1); }});
+    int questions = 0;
     const auto ask = [&](const char* question) {
         game.WaitForCommand();
         game.Press("opt_space/escape");
         EXPECT_THAT(TextOf(MESSAGE), HasSubstr(question));
-        game.Shot("battle_escape_" + std::to_string(Btl().m_encnt_tbl_id));
+        game.Shot("battle_escape_" + std::to_string(++questions));
         game.Press("check_space/yes");
     };
     const auto get_away = [&] {
@@ -461,7 +466,7 @@ TEST(BattlePlayTest, RandomInputNeverJamsABattle) {
     for (uint64_t seed = 1; seed <= 2; ++seed) {
         SCOPED_TRACE(seed);
         const Vec2 window = seed % 2 == 0 ? Vec2{720, 540} : Vec2{1200, 540};
-        BattleGame game({.Encounter = static_cast<int>(seed * 3 % 10),
+        BattleGame game({.Encounter = seed == 1 ? -1 : ENC_LORD,
                          .Level = 7,
                          .Flags = {FLG_LORD_THANKED},
                          .Program = {.Window = window, .Pad = true, .Seed = seed}});
@@ -555,12 +560,12 @@ TEST(BattlePlayTest, TheKeeperRisesAgainWithFullHP) {
 }
 
 TEST(BattlePlayTest, AChangeKillsAndSummonsOtherEnemies) {
-    BattleGame game({.Encounter = ENC_CROWD, .Prepare = MakeDummies});  // bats, and dewdrops in the places 2 and 4
+    BattleGame game({.Enemies = CROWD, .Prepare = MakeDummies});
     game.WaitForCommand();
     Btl().GetEny(2).SummonSetup();
     Btl().GetChr(false, 0).Sts_HP_Set(77);
     Btl().EnyChange_SetAft(eEnyChange_Aft::Kill, BAT);
-    Btl().EnyChange_SetAft(eEnyChange_Aft::Summon, DEWDROP);
+    Btl().EnyChange_SetAft(eEnyChange_Aft::Summon, LANTERN);
     Btl().EnyChange_SetAft(eEnyChange_Aft::Kill, BAT);
     Btl().EnyChange_Start(0, LORD);
     game.WaitFor("the end of the change", [] { return !Btl().EnemyChange().IsChanging(); });
@@ -672,7 +677,7 @@ TEST(BattlePlayTest, WhoeverHasJustJoinedHasAPortrait) {
     BattleGame game(GameOptions{.Party = {AKI}}, 5);
     game.StartScript("EV_PARTY_CHARA_ENTRY " + std::to_string(IWAO) + "\nEV_PARTY_ADD " + std::to_string(IWAO));
     game.WaitUntilFree();
-    game.StartBattle(ENC_DEWDROPS);
+    game.StartBattle(BattleGame::AddArena({DEWDROP}));
     game.WaitForCommand();
     for (const int ally : {0, 1})
         EXPECT_FALSE(Btl().Panels().Aly_GetUI(ally).m_anim_root->AllBelow<Graphic>(false).empty()) << ally;

@@ -45,7 +45,7 @@ void LeadThroughMenuAndBattle(RandomPlay& play) {
     if (figures.Frames < FRAMES_LEFT_ALONE || !Game::IsFree()) return;
     if (figures.Openings(Sights::MENU) == 0) return Game::Field().RequestChangeMenuScene();
     if (figures.Openings(Sights::BATTLE) > 0) return play.Stop();
-    UserCacheManager::SetEncntTbl(-1, Sample::ENC_DEWDROPS, false);
+    UserCacheManager::SetEncntTbl(-1, 0, false);
     Game::Field().Btl_StartProc(false, false);
 }
 
