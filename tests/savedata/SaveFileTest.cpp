@@ -1,5 +1,5 @@
 #include "platform/object/Random.h"
-#include "savedata/SaveTest.h"
+#include "savedata/SaveFixture.h"
 
 namespace {
 
@@ -89,7 +89,7 @@ using eKind = SaveDataManager::eItem_Type;
 
 }  // namespace
 
-TEST_F(SaveTest, PrivateFileIsReadAndWrittenByteForByte) {
+TEST_F(SaveFixture, PrivateFileIsReadAndWrittenByteForByte) {
     const sImage image = PrivateImage();
     WriteFile(2, image.m_bytes);
     ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
@@ -120,7 +120,7 @@ TEST_F(SaveTest, PrivateFileIsReadAndWrittenByteForByte) {
     }
 }
 
-TEST_F(SaveTest, ShareFileIsReadAndWrittenByteForByte) {
+TEST_F(SaveFixture, ShareFileIsReadAndWrittenByteForByte) {
     const sImage image = ShareImage();
     constexpr int TEXT_BYTES = 3 * (15 * 16 / 2);
     WriteFile(0, image.m_bytes);
@@ -135,7 +135,7 @@ TEST_F(SaveTest, ShareFileIsReadAndWrittenByteForByte) {
     EXPECT_EQ(save_m.GachaList_GetStock(999), image.At(1188 + TEXT_BYTES + 999 * 20, 2));
 }
 
-TEST_F(SaveTest, SmallerFileLeavesTheRestAlone) {
+TEST_F(SaveFixture, SmallerFileLeavesTheRestAlone) {
     save_m.Item_Add(eKind::Quartz, 400, 1);
     save_m.m_chr_sh[3][CHR_SH_LV] = 33;
     const sImage image = PrivateImage({{6, 0}, {7, 2}, {11, 0}});
@@ -148,7 +148,7 @@ TEST_F(SaveTest, SmallerFileLeavesTheRestAlone) {
     EXPECT_EQ(save_m.Party_GetChrIDSpecPos(0), 11);
 }
 
-TEST_F(SaveTest, DamagedFileIsRefusedAndTheGameGoesOn) {
+TEST_F(SaveFixture, DamagedFileIsRefusedAndTheGameGoesOn) {
     save_m.User_SetGold(555);
     save_m.Sys_SetTalkSpd(2);
     std::vector<uint8_t> cut_name = ShareImage().m_bytes;
@@ -184,7 +184,7 @@ TEST_F(SaveTest, DamagedFileIsRefusedAndTheGameGoesOn) {
     EXPECT_TRUE(save_m.SaveLoadProc(false, 2)) << "only the tail of zeros is missing";
 }
 
-TEST_F(SaveTest, GameWithoutAPlaceIsNotOffered) {
+TEST_F(SaveFixture, GameWithoutAPlaceIsNotOffered) {
     load_m.Table("MAP_DATA").Resize(1);
     Row("MAP_DATA", 0, {{"id", 77}});
     const struct {
@@ -200,7 +200,7 @@ TEST_F(SaveTest, GameWithoutAPlaceIsNotOffered) {
     }
 }
 
-TEST_F(SaveTest, InterruptedSaveOfARunKeepsEachRunWithItsOwnNormalGame) {
+TEST_F(SaveFixture, InterruptedSaveOfARunKeepsEachRunWithItsOwnNormalGame) {
     const auto save_run = [&](int gold) {
         save_m.Rogue_Revert();
         save_m.User_SetGold(gold);
@@ -226,7 +226,7 @@ TEST_F(SaveTest, InterruptedSaveOfARunKeepsEachRunWithItsOwnNormalGame) {
     }
 }
 
-TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
+TEST_F(SaveFixture, AnyValuesInAFileCanBePlayedWith) {
     load_m.Table("QUARTZ_GROW").Resize(1);
     for (int row = 0; row < 100; ++row) {
         Row("QUARTZ", row,
@@ -295,7 +295,7 @@ TEST_F(SaveTest, AnyValuesInAFileCanBePlayedWith) {
     }
 }
 
-TEST_F(SaveTest, DamagedRunHasAFloorAndLeadsBackToALoadableGame) {
+TEST_F(SaveFixture, DamagedRunHasAFloorAndLeadsBackToALoadableGame) {
     load_m.Table("FLOOR.areas").Resize(2);
     load_m.Table("MAP_DATA").Resize(1);
     sImage run = PrivateImage(), normal_game = PrivateImage();
@@ -314,7 +314,7 @@ TEST_F(SaveTest, DamagedRunHasAFloorAndLeadsBackToALoadableGame) {
     EXPECT_TRUE(save_m.IsSaveDataLoadable(3));
 }
 
-TEST_F(SaveTest, WhatTheTablesNoLongerHaveIsGone) {
+TEST_F(SaveFixture, WhatTheTablesNoLongerHaveIsGone) {
     for (const int row : {10, 11}) save_m.Item_Add(eKind::Wpn, row, 1);
     save_m.Chr_SetEqp(0, 0, 10);
     ASSERT_TRUE(save_m.SaveLoadProc(true, 2));
@@ -325,7 +325,7 @@ TEST_F(SaveTest, WhatTheTablesNoLongerHaveIsGone) {
     EXPECT_EQ(save_m.Item_GetCnt(eKind::Wpn, 11), 1);
 }
 
-TEST_F(SaveTest, DamagedPartyHasNobodyWhoDoesNotExist) {
+TEST_F(SaveFixture, DamagedPartyHasNobodyWhoDoesNotExist) {
     sImage image = PrivateImage();
     image.m_bytes[44504] = 0x7f;
     WriteFile(2, image.m_bytes);
@@ -339,7 +339,7 @@ TEST_F(SaveTest, DamagedPartyHasNobodyWhoDoesNotExist) {
     EXPECT_EQ(save_m.Party_GetChrIDSpecPos(0), 0) << "somebody has to lead";
 }
 
-TEST_F(SaveTest, SaveDescribesItsSlot) {
+TEST_F(SaveFixture, SaveDescribesItsSlot) {
     evt_m.ms_EV_EF_ON(450);
     save_m.User_SetGold(1234);
     save_m.User_SetPlayTime(60);
@@ -366,7 +366,7 @@ TEST_F(SaveTest, SaveDescribesItsSlot) {
     EXPECT_FALSE(save_m.Slot_IsExist(1, true));
 }
 
-TEST_F(SaveTest, FailedSaveChangesNothing) {
+TEST_F(SaveFixture, FailedSaveChangesNothing) {
     save_m.User_SetGold(100);
     ASSERT_TRUE(save_m.SaveLoadProc(true, 2));
     const auto old_file = ReadFile(2);
@@ -382,7 +382,7 @@ TEST_F(SaveTest, FailedSaveChangesNothing) {
     EXPECT_EQ(ReadFile(2), old_file);
 }
 
-TEST_F(SaveTest, GamesSurviveTheLossOfTheShareFile) {
+TEST_F(SaveFixture, GamesSurviveTheLossOfTheShareFile) {
     save_m.User_SetGold(77);
     ASSERT_TRUE(save_m.SaveLoadProc(true, 4));
     save_m.User_SetGold(88);
@@ -396,7 +396,7 @@ TEST_F(SaveTest, GamesSurviveTheLossOfTheShareFile) {
     EXPECT_FALSE(save_m.Slot_IsExist(3, true));
 }
 
-TEST_F(SaveTest, SummaryOfAnOverwrittenGameIsMadeAnew) {
+TEST_F(SaveFixture, SummaryOfAnOverwrittenGameIsMadeAnew) {
     evt_m.ms_EV_EF_ON(450);
     save_m.User_SetPlayTime(9000);
     ASSERT_TRUE(save_m.SaveLoadProc(true, 2) && save_m.SaveLoadProc(true, 0));
@@ -409,7 +409,7 @@ TEST_F(SaveTest, SummaryOfAnOverwrittenGameIsMadeAnew) {
     EXPECT_FALSE(save_m.Slot_IsClearData(1));
 }
 
-TEST_F(SaveTest, ContinueTakesTheNewestGameWheneverTheProgramEnds) {
+TEST_F(SaveFixture, ContinueTakesTheNewestGameWheneverTheProgramEnds) {
     load_m.Table("MAP_DATA").Resize(1);
     Row("MAP_DATA", 0, {{"id", 77}});
     save_m.Priv_IsFirstPlay();  // from now on the game has begun
@@ -429,7 +429,7 @@ TEST_F(SaveTest, ContinueTakesTheNewestGameWheneverTheProgramEnds) {
     EXPECT_EQ(after_a_crash(), 3) << "the autosave is older";
 }
 
-TEST_F(SaveTest, AutosaveObeysItsFlag) {
+TEST_F(SaveFixture, AutosaveObeysItsFlag) {
     int begun = 0, told = 0;
     save_m.m_auto_begin.Add(save_m, [&] { ++begun; });
     save_m.m_auto_private.Add(save_m, [&] {
@@ -450,7 +450,7 @@ TEST_F(SaveTest, AutosaveObeysItsFlag) {
     EXPECT_EQ(ReadFile(0), Image(0));
 }
 
-TEST_F(SaveTest, FirstStartHasTheDefaults) {
+TEST_F(SaveFixture, FirstStartHasTheDefaults) {
     EXPECT_TRUE(save_m.SaveLoadProc(false, 0));  // there is none
     EXPECT_TRUE(save_m.Share_FirstPlayCheck());
     EXPECT_FALSE(save_m.Share_FirstPlayCheck());

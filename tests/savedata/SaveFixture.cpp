@@ -1,4 +1,4 @@
-#include "savedata/SaveTest.h"
+#include "savedata/SaveFixture.h"
 
 #include <fstream>
 
@@ -16,7 +16,7 @@ T& Manager() {
 
 }  // namespace
 
-SaveTest::SaveTest()
+SaveFixture::SaveFixture()
     : evt_m(Manager<EventManager>()), load_m(Manager<LoadDataManager>()), save_m(Manager<SaveDataManager>()) {
     Files::SetDataFolder(m_folder.Root());
     // Character 4 does not fight.
@@ -32,35 +32,35 @@ SaveTest::SaveTest()
     save_m.Priv_FirstPlaySetup(false);
 }
 
-SaveTest::~SaveTest() { World::End(); }
+SaveFixture::~SaveFixture() { World::End(); }
 
-void SaveTest::Row(std::string_view _table, int _row, std::initializer_list<sCell> _cells) {
+void SaveFixture::Row(std::string_view _table, int _row, std::initializer_list<sCell> _cells) {
     MasterTable& table = load_m.Table(_table);
     for (const sCell& cell : _cells) table.Set(_row, cell.m_column, cell.m_val, cell.m_n);
 }
 
-std::vector<uint8_t> SaveTest::ReadFile(int _number) {
+std::vector<uint8_t> SaveFixture::ReadFile(int _number) {
     std::ifstream file(Files::DataFolder() / SaveDataManager::CreateSaveDataFileName(_number), std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
 }
-void SaveTest::WriteFile(int _number, const std::vector<uint8_t>& _bytes) {
+void SaveFixture::WriteFile(int _number, const std::vector<uint8_t>& _bytes) {
     std::ofstream file(Files::DataFolder() / SaveDataManager::CreateSaveDataFileName(_number), std::ios::binary);
     file.write(reinterpret_cast<const char*>(_bytes.data()), std::ssize(_bytes));
 }
 
-std::vector<uint8_t> SaveTest::Image(int _number) {
+std::vector<uint8_t> SaveFixture::Image(int _number) {
     save_m.SaveLoadProc(true, _number, true);
     return save_m.m_last_save_buf;
 }
 
 /// A folder in the place of the file can't be replaced, not even by the administrator.
-SaveTest::Blocked::Blocked(int _number)
+SaveFixture::Blocked::Blocked(int _number)
     : m_path(Files::DataFolder() / SaveDataManager::CreateSaveDataFileName(_number)),
       m_kept(m_path.string() + ".kept") {
     if (fs::exists(m_path)) fs::rename(m_path, m_kept);
     fs::create_directories(m_path / "in the way");
 }
-SaveTest::Blocked::~Blocked() {
+SaveFixture::Blocked::~Blocked() {
     fs::remove_all(m_path);
     if (fs::exists(m_kept)) fs::rename(m_kept, m_path);
 }

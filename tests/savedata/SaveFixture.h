@@ -13,10 +13,10 @@
 #include "savedata/SaveDataManager.h"
 
 /// A new game's managers over small master tables, with a save folder of their own.
-class SaveTest : public testing::Test {
+class SaveFixture : public testing::Test {
 protected:
-    SaveTest();
-    ~SaveTest() override;
+    SaveFixture();
+    ~SaveFixture() override;
 
     struct sCell {
         std::string_view m_column;

@@ -1,9 +1,9 @@
 #include "platform/object/Random.h"
-#include "savedata/SaveTest.h"
+#include "savedata/SaveFixture.h"
 
 using enum eItem_Type;
 
-class SaveGachaTest : public SaveTest {
+class SaveGachaTest : public SaveFixture {
 protected:
     SaveGachaTest() {
         Random::Seed(1);

@@ -1,7 +1,7 @@
 #include <climits>
 
 #include "app/base/Util_Game.h"
-#include "savedata/SaveTest.h"
+#include "savedata/SaveFixture.h"
 
 namespace {
 
@@ -12,7 +12,7 @@ int Val(eEff _e) { return static_cast<int>(_e); }
 
 }  // namespace
 
-class SaveGearTest : public SaveTest {
+class SaveGearTest : public SaveFixture {
 protected:
     int AddQuartz(int _row, int _lv = 1) {
         const int p = save_m.Item_Add(eItem_Type::Quartz, 400 + _row, 1);

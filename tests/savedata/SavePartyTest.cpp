@@ -1,8 +1,8 @@
 #include <climits>
 
-#include "savedata/SaveTest.h"
+#include "savedata/SaveFixture.h"
 
-class SavePartyTest : public SaveTest {
+class SavePartyTest : public SaveFixture {
 protected:
     SavePartyTest() {
         load_m.Table("CHARA_STATUS").Resize(16);

@@ -1,10 +1,10 @@
 #include "field/map/data/MapDataObject.h"
 #include "platform/object/Random.h"
-#include "savedata/SaveTest.h"
+#include "savedata/SaveFixture.h"
 
 using enum eItem_Type;
 
-class SaveRogueTest : public SaveTest {
+class SaveRogueTest : public SaveFixture {
 protected:
     static constexpr int WIDTH = 6;
     SaveRogueTest() {

@@ -1,10 +1,10 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 #include "battle/rules/Chr_Aly.h"
 #include "savedata/SaveDataManager.h"
 
 namespace {
 
-class ActionTest : public BattleTest {
+class ActionTest : public BattleFixture {
 protected:
     using eSkl_Cant = eBtl_SklCant;
     using eActView = eBtl_ActView;

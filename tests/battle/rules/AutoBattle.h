@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 #include "battle/rules/Chr_Aly.h"
 
 /// The game's turn cycle without anything to see, automatic on both sides.

@@ -1,11 +1,11 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 #include "battle/rules/Chr_Aly.h"
 
 namespace {
 
 constexpr int NORMAL = 0, ATK = 1, HEAL = 2, REVIVAL = 3, CURE = 4, JAM = 5, DISPEL = 6, ASSIST = 7, TYPE_LEN = 7;
 
-class AutoTest : public BattleTest {
+class AutoTest : public BattleFixture {
 protected:
     /// A skill of each type; the ids follow the types from 1 on.
     AutoTest() {

@@ -1,4 +1,4 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/eSkl_Range_Ext.h"
@@ -39,7 +39,7 @@ std::vector<int> TestBattle::Numbers() const {
     return numbers;
 }
 
-BattleTest::BattleTest() {
+BattleFixture::BattleFixture() {
     Object& managers = Object::Create("managers");
     managers.Add<EventManager>();
     managers.Add<CharacterManager>();
@@ -67,24 +67,24 @@ BattleTest::BattleTest() {
     }
 }
 
-void BattleTest::Set(std::string_view table, int row, Cells cells) {
+void BattleFixture::Set(std::string_view table, int row, Cells cells) {
     for (const sCell& cell : cells) Data().Table(table).Set(row, cell.m_column, cell.m_val, cell.m_n);
 }
 
-int BattleTest::Skill(Cells cells) {
+int BattleFixture::Skill(Cells cells) {
     Set("SKILL", m_skills, {{"calc", static_cast<int>(eSkl_Eff::B_Dmg)}, {"value", 100}});
     Set("SKILL", m_skills, cells);
     return m_skills++;
 }
 
-int BattleTest::Passive(Cells cells) {
+int BattleFixture::Passive(Cells cells) {
     // Condition 0 alone decides, and it always holds for the owner.
     Set("PASSIVE", m_passives, {{"combine", static_cast<int>(eBtl_PsvFlgMultiple::Only)}, {"condition.target", 3}});
     Set("PASSIVE", m_passives, cells);
     return m_passives++;
 }
 
-void BattleTest::Begin(int allies, int enemies) {
+void BattleFixture::Begin(int allies, int enemies) {
     std::vector<int> ids;
     for (int id = 0; id < allies; ++id) {
         SaveDataManager::Instance()->Chr_SetEntry(id, false);
@@ -98,12 +98,12 @@ void BattleTest::Begin(int allies, int enemies) {
     m_btl.Eny_Create(eny_ids);
 }
 
-void BattleTest::Kill(Chr_Root& chr) {
+void BattleFixture::Kill(Chr_Root& chr) {
     chr.m_hp = 0;
     chr.m_is_alive = false;
 }
 
-void BattleTest::Flag(const Chr_Root& chr, eSkl_Eff e, int val_1, int val_2) {
+void BattleFixture::Flag(const Chr_Root& chr, eSkl_Eff e, int val_1, int val_2) {
     m_btl.PsvFlg_Add({.m_is_psv = false,
                       .m_user_aly = chr.m_is_aly,
                       .m_user_p = chr.m_chr_p,
@@ -120,7 +120,7 @@ void BattleTest::Flag(const Chr_Root& chr, eSkl_Eff e, int val_1, int val_2) {
                       .m_psv_calc_turn = false});
 }
 
-void BattleTest::Act(Chr_Root& user, int skl_id, int tgt_p, eAct act) {
+void BattleFixture::Act(Chr_Root& user, int skl_id, int tgt_p, eAct act) {
     const bool tgt_aly = user.m_is_aly != eSkl_Range_Ext::IsTgtEny(Data().Skl_GetRange(skl_id));
     const int group = act == eAct::Skl ? Chr_Aly::SKL_KIND_CHR : -1;
     m_btl.Calc_SetChrAct_Atk(user, skl_id, group, skl_id == 0, tgt_aly, tgt_p, act);

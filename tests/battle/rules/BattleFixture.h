@@ -59,7 +59,7 @@ struct sCell {
 
 /// Small tables that a test fills as it goes, and a battle over them. Everyone has 100 HP, AT 200, DF 100, speed 40
 /// and the element `Ground`; nobody dodges or lands a critical hit.
-class BattleTest : public testing::Test {
+class BattleFixture : public testing::Test {
 protected:
     using eBuf = Util_Game::eBuf;
     using eElem = Util_Game::eElem;
@@ -70,8 +70,8 @@ protected:
     using eAct = eBtl_Act;
     using Cells = std::initializer_list<sCell>;
 
-    BattleTest();
-    ~BattleTest() override { World::End(); }
+    BattleFixture();
+    ~BattleFixture() override { World::End(); }
 
     LoadDataManager& Data() { return *LoadDataManager::Instance(); }
     void Const(eConstant e, int val) { Set("CONSTANT", static_cast<int>(e), {{"a", val}, {"c", 1}}); }

@@ -1,8 +1,8 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 
 namespace {
 
-class BuffTest : public BattleTest {
+class BuffTest : public BattleFixture {
 protected:
     void SetUp() override { Begin(2, 2); }
     bool Add(Chr_Root& chr, eBuf e, int turn, Chr_Root* user = nullptr) {

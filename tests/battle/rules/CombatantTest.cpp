@@ -1,6 +1,6 @@
 #include "TestFolder.h"
 #include "app/locale/LocaleManager.h"
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/Chr_Eny.h"
 #include "platform/file/Files.h"
@@ -8,7 +8,7 @@
 
 using eItemEff = Util_Game::eItemEff;
 
-TEST_F(BattleTest, AllyBringsWhatItWears) {
+TEST_F(BattleFixture, AllyBringsWhatItWears) {
     constexpr int ARMOUR = 100, RING = 200, QUARTZ = 400, MATERIAL = 600, LEVEL = 3;
     const auto eff = [](eItemEff e) { return static_cast<int>(e); };
     for (const char* table : {"ARMOR", "RING", "QUARTZ", "QUARTZ_GROW", "MATERIAL"}) Data().Table(table).Resize(2);
@@ -52,7 +52,7 @@ TEST_F(BattleTest, AllyBringsWhatItWears) {
     EXPECT_EQ(chr.Sts_Get_SklEff(Chr_Aly::SKL_KIND_CHR, eItemEff::Skl_Power_Up, 0), 0);
 }
 
-TEST_F(BattleTest, EnemiesOfOneKindCarryLetters) {
+TEST_F(BattleFixture, EnemiesOfOneKindCarryLetters) {
     for (int id = 0; id < 2; ++id) Data().Table("ENEMY").Set(id, "name", id == 0 ? u"Slime" : u"Bat");
     const auto names = [&] {
         m_btl.Eny_Create({0, 1, 0, -1, 0});
@@ -66,7 +66,7 @@ TEST_F(BattleTest, EnemiesOfOneKindCarryLetters) {
     LocaleManager::m_now_language = eLocaleLanguage::JP;
 }
 
-TEST_F(BattleTest, OnlyFourFightAndOnlyThoseWhoCan) {
+TEST_F(BattleFixture, OnlyFourFightAndOnlyThoseWhoCan) {
     Set("CHARA_STATUS", 1, {{"kind", 1}});
     m_btl.Aly_Create(std::vector{0, 1, 2, 3, 4, 5});
     std::vector<int> ids;
@@ -74,7 +74,7 @@ TEST_F(BattleTest, OnlyFourFightAndOnlyThoseWhoCan) {
     EXPECT_EQ(ids, (std::vector{0, 2, 3, 4}));
 }
 
-TEST_F(BattleTest, EnemyChangesInItsPlace) {
+TEST_F(BattleFixture, EnemyChangesInItsPlace) {
     Set("ENEMY", 1, {{"HP", 50}, {"passive", Passive({}), 3}});
     Begin(1, 1);
     Eny(0).Buf_Add(m_btl, eBuf::Buf_Atk, 3, 0, false, nullptr, false, 0);
@@ -85,7 +85,7 @@ TEST_F(BattleTest, EnemyChangesInItsPlace) {
     EXPECT_FALSE(Eny(0).Buf_Enable(eBuf::Buf_Atk));
 }
 
-TEST_F(BattleTest, EnemiesGrowInADungeonRun) {
+TEST_F(BattleFixture, EnemiesGrowInADungeonRun) {
     Data().Table("GROW.enemies").Resize(1);
     Set("GROW.enemies", 0, {{"HP", 30}});
     Set("ENEMY", 0, {{"growth.row", 1}, {"growth.percent", 200}});

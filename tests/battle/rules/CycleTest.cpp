@@ -6,7 +6,7 @@
 namespace {
 
 /// Two allies and two enemies of equal speed, who can't bring each other down.
-class CycleTest : public BattleTest {
+class CycleTest : public BattleFixture {
 protected:
     CycleTest() {
         constexpr int STURDY = 30000;

@@ -1,8 +1,8 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 
 namespace {
 
-class DamageTest : public BattleTest {
+class DamageTest : public BattleFixture {
 protected:
     using sHit = Chr_Root::sHit;
 

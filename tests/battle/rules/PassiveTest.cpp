@@ -1,10 +1,10 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 #include "battle/rules/ePsv_Flg_Ext.h"
 #include "event/EventManager.h"
 
 namespace {
 
-class PassiveTest : public BattleTest {
+class PassiveTest : public BattleFixture {
 protected:
     /// A passive that heals its owner: the simplest thing that shows.
     int Healing(Cells cells) {

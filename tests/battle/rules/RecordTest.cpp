@@ -1,8 +1,8 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 
 namespace {
 
-class RecordTest : public BattleTest {
+class RecordTest : public BattleFixture {
 protected:
     using eActView = eBtl_ActView;
     using eNum = eBtl_Num;

@@ -1,4 +1,4 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 
 namespace {
 
@@ -6,7 +6,7 @@ constexpr int SELF = 1;  // the slot of the user in the table below
 
 }  // namespace
 
-TEST_F(BattleTest, TargetKinds) {
+TEST_F(BattleFixture, TargetKinds) {
     // Four allies and four enemies; slot 3 of each side is dead. HP falls from slot 0 to slot 2.
     // The user is an ally or enemy in slot 1; its skill was aimed at the other side's slots 0 and 3.
     using enum eBtl_Tgt;
@@ -67,7 +67,7 @@ TEST_F(BattleTest, TargetKinds) {
     }
 }
 
-TEST_F(BattleTest, AllHaveToSatisfyACondition) {
+TEST_F(BattleFixture, AllHaveToSatisfyACondition) {
     Begin(1, 3);
     Eny(1).m_hp = 10;
     const auto cnt = [&](eTgt e) {

@@ -1,4 +1,4 @@
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 #include "battle/rules/eBuf_Ext.h"
 #include "battle/rules/eBuf_Ext_Ext.h"
 #include "battle/rules/ePsv_Flg_Ext.h"
@@ -6,7 +6,7 @@
 #include "battle/rules/eSkl_Range_Ext.h"
 #include "battle/rules/eSkl_Type_Ext.h"
 
-TEST_F(BattleTest, Texts) {
+TEST_F(BattleFixture, Texts) {
     const std::pair<std::u16string, std::u16string> CASES[] = {
         {eBuf_Ext::GetName(eBuf::Buf_Atk), u"攻撃強化"},
         {eBuf_Ext::GetName(eBuf::Bad_Heal_Block), u"回復阻止"},

@@ -1,7 +1,7 @@
 #include "battle/rules/AutoBattle.h"
 #include "savedata/SaveDataManager.h"
 
-TEST_F(BattleTest, WholeBattles) {
+TEST_F(BattleFixture, WholeBattles) {
     const auto eff = [](eSkl_Eff e) { return static_cast<int>(e); };
     const int FLG = static_cast<int>(eTgt::Flg), TGT = static_cast<int>(eTgt::Tgt);
     const int ALY = static_cast<int>(eSkl_Range::Aly), ALL = static_cast<int>(eSkl_Range::Eny_All);

@@ -2,7 +2,7 @@
 
 #include "app/base/ConstantName.h"
 #include "app/cache/UserCacheManager.h"
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 #include "masterdata/MasterFixture.h"
 #include "savedata/SaveColumns.h"
 

@@ -1,14 +1,14 @@
 #include "field/chara/CharacterManager.h"
 #include "gamedata/AssembleScripts.h"
 #include "platform/asset/DataFolder.h"
-#include "savedata/SaveTest.h"
+#include "savedata/SaveFixture.h"
 
 namespace {
 
 using enum eItem_Type;
 
 /// Scripts that change what a save file holds.
-class DataOpcodesTest : public SaveTest {
+class DataOpcodesTest : public SaveFixture {
 protected:
     void Run(const std::string& script) {
         const AssembledScripts made = AssembleScripts("file ev\nevent a\n" + script);

@@ -1,5 +1,5 @@
 #include "battle/RecordingBattle.h"
-#include "battle/rules/BattleTest.h"
+#include "battle/rules/BattleFixture.h"
 #include "effects/PostEffectUtil.h"
 #include "effects/Tw_XmlAnim_Ctrl.h"
 #include "event/opcodes/EventNames.h"
@@ -296,7 +296,7 @@ event spray
 }
 
 /// The same for a battle, with real combatants.
-class BattleOpcodesTest : public BattleTest {
+class BattleOpcodesTest : public BattleFixture {
 protected:
     RecordingBattle& m_scene = RecordingBattle::Open(&m_btl);
     DataFolder m_data{};
