@@ -290,14 +290,14 @@ public:
     static constexpr int Item_GetArraySize(eItem_Type _e) {
         return _e == eItem_Type::Quartz ? ITEM_QUARTZ_SIZE : ITEM_STACK_SIZE;
     }
-    static eItem_Type Item_GetItemTypeAtID(int _id);
+    static eItem_Type Item_GetItemTypeAtID(int _global_id);
     int Item_GetID(eItem_Type _e, int _p) const;
     int Item_GetLevel(eItem_Type _e, int _p) const;
     int Item_GetEXP(eItem_Type _e, int _p, bool _all_exp) const;
-    int Item_GetCnt(eItem_Type _e, int _id) const;
+    int Item_GetCnt(eItem_Type _e, int _row) const;
     /// Returns how many of an item are held but not equipped.
-    int Item_GetLeft(eItem_Type _e, int _id) const;
-    bool Item_IsHave(eItem_Type _e, int _id) const;
+    int Item_GetLeft(eItem_Type _e, int _row) const;
+    bool Item_IsHave(eItem_Type _e, int _row) const;
     int Item_GetTakeID(eItem_Type _e, int _p) const;
     bool Item_GetNewFlg(eItem_Type _e, int _p) const;
     bool Item_IsGetFlg(eItem_Type _e, int _p) const;
@@ -308,17 +308,18 @@ public:
     bool Item_IsCanDumpOrSell(eItem_Type _e, int _p) const;
     int Item_GetEqpUserID(eItem_Type _e, int _eqp_p) const;
 
-    // These take global ids
-    bool Item_IsFreeSpace(eItem_Type _e, int _cnt, int _id) const;
-    int Item_CalcFreeSpace(eItem_Type _e, int _id) const;
-    int Item_CalcFillSpace(eItem_Type _e, int _id) const;
-    bool Item_IsHaveCntLimitOver(eItem_Type _e, int _id) const;
+    // An item has a row in the table of its kind, and a global id that counts over all kinds: row 3 of the boots is
+    // 303.
+    bool Item_IsFreeSpace(eItem_Type _e, int _cnt, int _global_id) const;
+    int Item_CalcFreeSpace(eItem_Type _e, int _global_id) const;
+    int Item_CalcFillSpace(eItem_Type _e, int _global_id) const;
+    bool Item_IsHaveCntLimitOver(eItem_Type _e, int _global_id) const;
     static constexpr int ADD_NO_ROOM = -1;
     static constexpr int ADD_LIMIT = -2;
     /// Adds items and returns the record, `ADD_NO_ROOM` if some did not fit, or `ADD_LIMIT` if no more of this quartz
     /// may be held. Those that fitted are kept.
-    int Item_Add(eItem_Type _e, int _id, int _cnt);
-    void Item_Sub(eItem_Type _e, int _id, int _cnt);
+    int Item_Add(eItem_Type _e, int _global_id, int _cnt);
+    void Item_Sub(eItem_Type _e, int _global_id, int _cnt);
 
     /// Takes `_cnt` from a stack. It frees the record if `_cnt` is -1, and always for quartz.
     void Item_Release(eItem_Type _e, int _p, int _cnt);

@@ -51,7 +51,9 @@ const SaveDataManager::ItemRecord* SaveDataManager::Item_Record(eItem_Type _e, i
     return const_cast<SaveDataManager*>(this)->Item_Record(_e, _p);
 }
 
-eItem_Type SaveDataManager::Item_GetItemTypeAtID(int _id) { return LoadDataManager::Item_GetArrType(_id); }
+eItem_Type SaveDataManager::Item_GetItemTypeAtID(int _global_id) {
+    return LoadDataManager::Item_GetArrType(_global_id);
+}
 
 int SaveDataManager::Item_GetID(eItem_Type _e, int _p) const {
     const ItemRecord* record = Item_Record(_e, _p);
@@ -76,33 +78,33 @@ int SaveDataManager::Item_GetEXP(eItem_Type _e, int _p, bool _all_exp) const {
     return static_cast<int>(std::clamp<int64_t>(sum, 0, INT32_MAX));
 }
 
-int SaveDataManager::Item_GetCnt(eItem_Type _e, int _id) const {
+int SaveDataManager::Item_GetCnt(eItem_Type _e, int _row) const {
     if (_e == eItem_Type::Quartz) {
         return static_cast<int>(
-            std::ranges::count_if(Item_Records(_e), [_id](const ItemRecord& r) { return r[ITEM_I_ID] == _id; }));
+            std::ranges::count_if(Item_Records(_e), [_row](const ItemRecord& r) { return r[ITEM_I_ID] == _row; }));
     }
-    const ItemRecord* record = Item_Record(_e, _id);
+    const ItemRecord* record = Item_Record(_e, _row);
     return record ? (*record)[ITEM_I_CNT] : 0;
 }
 
-int SaveDataManager::Item_GetLeft(eItem_Type _e, int _id) const {
-    int left = Item_GetCnt(_e, _id);
+int SaveDataManager::Item_GetLeft(eItem_Type _e, int _row) const {
+    int left = Item_GetCnt(_e, _row);
     if (_e < eItem_Type::Wpn || _e > eItem_Type::Quartz) return left;
     const LoadDataManager* load_m = LoadDataManager::Instance();
     for (int chr = 0; chr < load_m->Chr_GetLength(); ++chr) {
         if (!load_m->Chr_IsCanEntryBattle(chr)) continue;
         if (_e == eItem_Type::Quartz) {
-            left -= static_cast<int>(std::ranges::count(Chr_Eqp_GetQuartzes(chr, false, false), _id));
-        } else if (Chr_Eqp_GetID(chr, static_cast<int>(_e)) == _id) {
+            left -= static_cast<int>(std::ranges::count(Chr_Eqp_GetQuartzes(chr, false, false), _row));
+        } else if (Chr_Eqp_GetID(chr, static_cast<int>(_e)) == _row) {
             --left;
         }
     }
     return left;
 }
 
-bool SaveDataManager::Item_IsHave(eItem_Type _e, int _id) const {
-    if (_e == eItem_Type::Psv) return Util::BitCheck(_id, m_achv_bit[ACHV_KIND_BIT_GET_PSV]);
-    return Item_GetCnt(_e, _id) > 0;
+bool SaveDataManager::Item_IsHave(eItem_Type _e, int _row) const {
+    if (_e == eItem_Type::Psv) return Util::BitCheck(_row, m_achv_bit[ACHV_KIND_BIT_GET_PSV]);
+    return Item_GetCnt(_e, _row) > 0;
 }
 
 int SaveDataManager::Item_GetTakeID(eItem_Type _e, int _p) const {
@@ -149,42 +151,42 @@ int SaveDataManager::Item_GetEqpUserID(eItem_Type _e, int _eqp_p) const {
     return -1;
 }
 
-bool SaveDataManager::Item_IsFreeSpace(eItem_Type _e, int _cnt, int _id) const {
+bool SaveDataManager::Item_IsFreeSpace(eItem_Type _e, int _cnt, int _global_id) const {
     if (Item_Records(_e).empty()) return false;
-    const int row = _id == -1 ? -1 : LoadDataManager::Item_GetArrP(_e, _id);
-    const int limit = _id == -1 ? LIMIT_ANY : LoadDataManager::Instance()->Item_GetLimit(_e, row);
+    const int row = _global_id == -1 ? -1 : LoadDataManager::Item_GetArrP(_e, _global_id);
+    const int limit = _global_id == -1 ? LIMIT_ANY : LoadDataManager::Instance()->Item_GetLimit(_e, row);
     if (_e == eItem_Type::Quartz && Item_GetCnt(_e, -1) < _cnt) return false;
-    return int64_t{_id == -1 ? 0 : Item_GetCnt(_e, row)} + _cnt <= limit;
+    return int64_t{_global_id == -1 ? 0 : Item_GetCnt(_e, row)} + _cnt <= limit;
 }
 
-int SaveDataManager::Item_CalcFreeSpace(eItem_Type _e, int _id) const {
+int SaveDataManager::Item_CalcFreeSpace(eItem_Type _e, int _global_id) const {
     if (_e == eItem_Type::Quartz) return Item_GetCnt(_e, -1);
-    const int row = LoadDataManager::Item_GetArrP(_e, _id);
+    const int row = LoadDataManager::Item_GetArrP(_e, _global_id);
     return LoadDataManager::Instance()->Item_GetLimit(_e, row) - Item_GetCnt(_e, row);
 }
-int SaveDataManager::Item_CalcFillSpace(eItem_Type _e, int _id) const {
+int SaveDataManager::Item_CalcFillSpace(eItem_Type _e, int _global_id) const {
     if (_e == eItem_Type::Quartz) return ITEM_QUARTZ_SIZE - Item_GetCnt(_e, -1);
-    return _id == -1 ? 0 : Item_GetCnt(_e, LoadDataManager::Item_GetArrP(_e, _id));
+    return _global_id == -1 ? 0 : Item_GetCnt(_e, LoadDataManager::Item_GetArrP(_e, _global_id));
 }
 
-bool SaveDataManager::Item_IsHaveCntLimitOver(eItem_Type _e, int _id) const {
+bool SaveDataManager::Item_IsHaveCntLimitOver(eItem_Type _e, int _global_id) const {
     if (Item_Records(_e).empty()) return false;
-    const int limit =
-        LoadDataManager::Instance()->Item_GetLimit(Item_GetItemTypeAtID(_id), LoadDataManager::Item_GetArrP(_id));
-    return Item_GetCnt(_e, LoadDataManager::Item_GetArrP(_e, _id)) >= limit;
+    const int limit = LoadDataManager::Instance()->Item_GetLimit(Item_GetItemTypeAtID(_global_id),
+                                                                 LoadDataManager::Item_GetArrP(_global_id));
+    return Item_GetCnt(_e, LoadDataManager::Item_GetArrP(_e, _global_id)) >= limit;
 }
 
-int SaveDataManager::Item_Add(eItem_Type _e, int _id, int _cnt) {
+int SaveDataManager::Item_Add(eItem_Type _e, int _global_id, int _cnt) {
     if (_e == eItem_Type::Psv) {
-        Util::BitOn(_id, m_achv_bit[ACHV_KIND_BIT_GET_PSV]);
+        Util::BitOn(_global_id, m_achv_bit[ACHV_KIND_BIT_GET_PSV]);
         return ADD_NO_ROOM;
     }
-    const int row = LoadDataManager::Item_GetArrP(_e, _id);
+    const int row = LoadDataManager::Item_GetArrP(_e, _global_id);
     if (_e == eItem_Type::Quartz) return Item_AddQuartz(row, _cnt);
 
     ItemRecord* record = Item_Record(_e, row);
     if (!record) return ADD_NO_ROOM;
-    const bool fits = Item_IsFreeSpace(_e, _cnt, _id);
+    const bool fits = Item_IsFreeSpace(_e, _cnt, _global_id);
     const int limit = LoadDataManager::Instance()->Item_GetLimit(_e, row);
     (*record)[ITEM_I_ID] = row;
     (*record)[ITEM_I_CNT] = static_cast<int>(std::clamp<int64_t>(int64_t{(*record)[ITEM_I_CNT]} + _cnt, 0, limit));
@@ -220,8 +222,8 @@ int SaveDataManager::Item_GetNextTakeID() const {
     return last + 1;
 }
 
-void SaveDataManager::Item_Sub(eItem_Type _e, int _id, int _cnt) {
-    const int row = LoadDataManager::Item_GetArrP(_e, _id);
+void SaveDataManager::Item_Sub(eItem_Type _e, int _global_id, int _cnt) {
+    const int row = LoadDataManager::Item_GetArrP(_e, _global_id);
     if (_e == eItem_Type::Quartz) {
         for (int p = 0; p < ITEM_QUARTZ_SIZE && _cnt > 0; ++p) {
             if (Item_GetID(_e, p) != row) continue;
