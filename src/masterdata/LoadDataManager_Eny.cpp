@@ -85,7 +85,7 @@ int LoadDataManager::Eny_GetAI(int _id, eBtl_AI _type) const {
 
 int LoadDataManager::Eny_GetRst_Minus(int _id, Util_Game::eBuf _weak) const {
     using enum Util_Game::eBuf;
-    if (_weak < Debuf_Atk || _weak > Bad_Heal_Block) return 0;
+    if (_weak < Debuf_Atk || _weak >= None) return 0;
     const int state = std::max(0, static_cast<int>(_weak) - static_cast<int>(Debuf_Spd));
     return Int(_id, ENEMY["resist"], RESIST_DEBUFF + state);
 }

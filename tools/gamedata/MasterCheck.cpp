@@ -71,7 +71,7 @@ constexpr Values VALUES[] = {
     {"item_effect", eItemEff::None, eItemEff::Drop},
     {"item_effect", eItemEff::Heal_Plus, eItemEff::Buf_Rst},
     {"item_effect", eItemEff::Skl_Power_Up, eItemEff::Skl_Heal_Power_Up_Rate},
-    {"skill_effect", eSkl_Eff::None_0, eSkl_Eff::A_Heal_Block},
+    {"skill_effect", eSkl_Eff::None_0, eSklEff_Ext::A_BUF_LAST},
     {"skill_effect", eSkl_Eff::A_Buf_Rnd, eSkl_Eff::A_Buf_TwoWhichOne},
     {"skill_effect", eSkl_Eff::B_HP_Heal, eSkl_Eff::B_SP_Heal_KillCnt},
     {"skill_effect", eSkl_Eff::B_Dmg, eSkl_Eff::B_Dmg_Rate_Now},

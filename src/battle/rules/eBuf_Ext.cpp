@@ -44,6 +44,8 @@ constexpr sRule RULES[] = {
     {false, eRst::Rst_Heal_Block, -1, 15, Names::BUFF_HEALBLOCK_NAME_ID, Names::HELP_BUFF_M_HEAL_BLOCK_ID, NO_CONSTANT},
 };
 
+static_assert(std::size(RULES) == static_cast<size_t>(Util_Game::eBuf::None));
+
 const sRule* RuleOf(Util_Game::eBuf e) { return eBuf_Ext::IsKind(e) ? &RULES[static_cast<int>(e)] : nullptr; }
 
 }  // namespace

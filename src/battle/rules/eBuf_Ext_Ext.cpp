@@ -11,23 +11,24 @@ struct sGroup {
     int m_name_id;
 };
 
-constexpr uint32_t Kinds(Util_Game::eBuf first, Util_Game::eBuf last) {
-    return (2u << static_cast<int>(last)) - (1u << static_cast<int>(first));
+/// Returns the kinds from `first` up to `end`, which is the first one of the next group.
+constexpr uint32_t Kinds(Util_Game::eBuf first, Util_Game::eBuf end) {
+    return (1u << static_cast<int>(end)) - (1u << static_cast<int>(first));
 }
 
 using eBuf = Util_Game::eBuf;
-constexpr uint32_t SLEEP = Kinds(eBuf::Bad_Sleep, eBuf::Bad_Sleep);
-constexpr uint32_t MINUS = Kinds(eBuf::Debuf_Atk, eBuf::Bad_Heal_Block);
+constexpr uint32_t SLEEP = Kinds(eBuf::Bad_Sleep, eBuf::Bad_Silence);
+constexpr uint32_t MINUS = Kinds(eBuf::Debuf_Atk, eBuf::None);
 
 constexpr sGroup GROUPS[] = {
-    {Kinds(eBuf::Buf_Atk, eBuf::Buf_Critical), LocaleTextNames::BUFF_STS_UP_NAME_ID},
-    {Kinds(eBuf::Support_Auto_Heal, eBuf::Support_Invincible), LocaleTextNames::BUFF_SUPPORT_NAME_ID},
-    {Kinds(eBuf::Buf_Atk, eBuf::Support_Invincible), LocaleTextNames::BUFF_PLUS_NAME_ID},
-    {Kinds(eBuf::Debuf_Atk, eBuf::Debuf_Spd), LocaleTextNames::BUFF_STS_DOWN_NAME_ID},
-    {Kinds(eBuf::Bad_Sleep, eBuf::Bad_Heal_Block), LocaleTextNames::BUFF_ABNORMAL_NAME_ID},
+    {Kinds(eBuf::Buf_Atk, eBuf::Support_Auto_Heal), LocaleTextNames::BUFF_STS_UP_NAME_ID},
+    {Kinds(eBuf::Support_Auto_Heal, eBuf::Debuf_Atk), LocaleTextNames::BUFF_SUPPORT_NAME_ID},
+    {Kinds(eBuf::Buf_Atk, eBuf::Debuf_Atk), LocaleTextNames::BUFF_PLUS_NAME_ID},
+    {Kinds(eBuf::Debuf_Atk, eBuf::Bad_Sleep), LocaleTextNames::BUFF_STS_DOWN_NAME_ID},
+    {Kinds(eBuf::Bad_Sleep, eBuf::None), LocaleTextNames::BUFF_ABNORMAL_NAME_ID},
     {MINUS, LocaleTextNames::BUFF_MINUS_NAME_ID},
     {SLEEP, NO_TEXT},
-    {Kinds(eBuf::Bad_Poison, eBuf::Bad_Bomb), NO_TEXT},
+    {Kinds(eBuf::Bad_Poison, eBuf::Bad_Heal_Block), NO_TEXT},
     {MINUS & ~SLEEP, NO_TEXT},
 };
 

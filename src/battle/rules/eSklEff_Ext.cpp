@@ -11,7 +11,13 @@ using eFlgSts = Util_Game::eSkl_Eff_FlgSts;
 
 bool IsBetween(eSkl_Eff e, eSkl_Eff first, eSkl_Eff last) { return e >= first && e <= last; }
 
-bool IsBufRst(eFlgSts e) { return e >= eFlgSts::Rst_Sleep && e <= eFlgSts::Rst_Heal_Block; }
+/// Returns the kind that only this status resists, or `None`.
+Util_Game::eBuf ResistedBy(eFlgSts e) {
+    using Util_Game::eBuf;
+    int kind = 0;
+    while (static_cast<eBuf>(kind) != eBuf::None && eBuf_Ext::GetRstType(static_cast<eBuf>(kind)) != e) ++kind;
+    return e == eFlgSts::None ? eBuf::None : static_cast<eBuf>(kind);
+}
 
 int NameID(eFlgSts e) {
     namespace Names = LocaleTextNames;
@@ -40,7 +46,7 @@ int NameID(eFlgSts e) {
 }  // namespace
 
 Util_Game::eSkl_Eff_Group eSklEff_Ext::GetEffType(eSkl_Eff _e) {
-    if (IsBetween(_e, eSkl_Eff::A_Buf_Atk, eSkl_Eff::A_Heal_Block) || _e == eSkl_Eff::A_Change_Buf_Buf ||
+    if (GetBufType(_e) != Util_Game::eBuf::None || _e == eSkl_Eff::A_Change_Buf_Buf ||
         _e == eSkl_Eff::A_Buf_TwoWhichOne) {
         return eSkl_Eff_Group::Buf;
     }
@@ -53,22 +59,22 @@ Util_Game::eSkl_Eff_Group eSklEff_Ext::GetEffType(eSkl_Eff _e) {
 }
 
 Util_Game::eBuf eSklEff_Ext::GetBufType(eSkl_Eff _e) {
-    if (!IsBetween(_e, eSkl_Eff::A_Buf_Atk, eSkl_Eff::A_Heal_Block)) return Util_Game::eBuf::None;
+    if (!IsBetween(_e, eSkl_Eff::A_Buf_Atk, A_BUF_LAST)) return Util_Game::eBuf::None;
     return static_cast<Util_Game::eBuf>(static_cast<int>(_e) - static_cast<int>(eSkl_Eff::A_Buf_Atk));
 }
 
 std::u16string eSklEff_Ext::GetFlgStsName(eSkl_Eff_FlgSts _e) {
-    if (!IsBufRst(_e)) return LocaleTextNames::GetLocaleText(NameID(_e));
-    const int kind =
-        static_cast<int>(_e) - static_cast<int>(eFlgSts::Rst_Sleep) + static_cast<int>(Util_Game::eBuf::Bad_Sleep);
+    const Util_Game::eBuf kind = ResistedBy(_e);
+    if (kind == Util_Game::eBuf::None) return LocaleTextNames::GetLocaleText(NameID(_e));
     return FastString()
         .Set(LocaleTextNames::GetLocaleText(LocaleTextNames::ITEM_EFF_RST_BUF_NAME_ID))
-        .Replace(u"【バフ】", eBuf_Ext::GetName(static_cast<Util_Game::eBuf>(kind)))
+        .Replace(u"【バフ】", eBuf_Ext::GetName(kind))
         .ToString();
 }
 
 std::u16string eSklEff_Ext::GetFlgStsPlus(eSkl_Eff_FlgSts _e, int _val) {
-    const bool is_told = (_e >= eFlgSts::AT && _e <= eFlgSts::CR_AT) || IsBufRst(_e) || _e == eFlgSts::Rst_Debuf;
+    const bool is_told = (_e >= eFlgSts::AT && _e <= eFlgSts::CR_AT) || ResistedBy(_e) != Util_Game::eBuf::None ||
+                         _e == eFlgSts::Rst_Debuf;
     if (!is_told) return {};
     return LocaleTextNames::GetLocaleText(_val > 0 ? LocaleTextNames::BUFF_STS_CHAIN_ADD_ID
                                                    : LocaleTextNames::BUFF_STS_CHAIN_SUB_ID);

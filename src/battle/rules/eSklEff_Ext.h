@@ -11,6 +11,10 @@ public:
     using eSkl_Eff_Group = Util_Game::eSkl_Eff_Group;
     using eSkl_Eff_FlgSts = Util_Game::eSkl_Eff_FlgSts;
 
+    /// Each kind of buff has an effect that gives it, in the same order.
+    static constexpr auto A_BUF_LAST =
+        static_cast<eSkl_Eff>(static_cast<int>(eSkl_Eff::A_Buf_Atk) + static_cast<int>(Util_Game::eBuf::None) - 1);
+
     static eSkl_Eff_Group GetEffType(eSkl_Eff _e);
     /// Returns the buff that an effect gives, or `None`.
     static Util_Game::eBuf GetBufType(eSkl_Eff _e);
