@@ -6,6 +6,7 @@
 #include "app/base/AssetObjectList.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleManager.h"
+#include "app/scene/UserSceneManager.h"
 #include "effects/FadeManager.h"
 #include "effects/ShaderBinderManager.h"
 #include "effects/SpriteEffectManager.h"
@@ -56,6 +57,7 @@ protected:
         Managers.Add<FadeManager>();
         Managers.Add<LoadDataManager>();
         Managers.Add<UserCacheManager>();
+        Managers.Add<UserSceneManager>();
         Managers.Add<SpriteEffectManager>();
         Managers.Add<CharaLayerManager>();
         Managers.Add<ShaderBinder::ShaderBinderManager>();

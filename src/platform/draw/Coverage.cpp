@@ -1,13 +1,16 @@
 #include "platform/draw/Coverage.h"
 
 #include <algorithm>
+#include <array>
+#include <bit>
 #include <cmath>
+#include <cstring>
 #include <functional>
 
 namespace {
 
-constexpr int BLOCK = 4;  // pixels
-constexpr int PIXEL = 4, ALPHA = 3;
+constexpr int BLOCK = 4;     // pixels
+constexpr size_t ALPHA = 3;  // byte of a pixel
 
 int BlocksFor(int pixels) { return (pixels + BLOCK - 1) / BLOCK; }
 
@@ -53,23 +56,25 @@ void AddPart(const Vertex& from, const Vertex& to, Vec2 low, Vec2 high, Mesh& me
 
 Coverage::Coverage(int width, int height, std::span<const uint8_t> rgba)
     : m_width(width), m_height(height), m_columns(BlocksFor(width)) {
-    // The rows of a line of blocks are combined first, in all channels, which the compiler does many bytes at a time.
-    const auto row_bytes = static_cast<size_t>(width * PIXEL);
-    std::vector<uint8_t> any, all;
+    // The rows of a line of blocks are combined first, all channels of a pixel at once.
+    const auto pixels = static_cast<size_t>(width);
+    std::vector<uint32_t> line(pixels), any, all;
+    const auto alpha = [](uint32_t pixel) { return std::bit_cast<std::array<uint8_t, sizeof pixel>>(pixel)[ALPHA]; };
     m_blocks.reserve(static_cast<size_t>(m_columns * BlocksFor(height)));
     for (int row = 0; row < BlocksFor(height); ++row) {
-        any.assign(row_bytes, 0);
-        all.assign(row_bytes, UINT8_MAX);
+        any.assign(pixels, 0);
+        all.assign(pixels, UINT32_MAX);
         for (auto [y, end] = PixelsOf(row, height); y < end; ++y) {
-            const uint8_t* const line = &rgba[static_cast<size_t>(height - 1 - y) * row_bytes];
-            std::transform(any.data(), any.data() + row_bytes, line, any.data(), std::bit_or<uint8_t>());
-            std::transform(all.data(), all.data() + row_bytes, line, all.data(), std::bit_and<uint8_t>());
+            const size_t bytes = pixels * sizeof(uint32_t);
+            std::memcpy(line.data(), &rgba[static_cast<size_t>(height - 1 - y) * bytes], bytes);
+            std::transform(any.data(), any.data() + pixels, line.data(), any.data(), std::bit_or<uint32_t>());
+            std::transform(all.data(), all.data() + pixels, line.data(), all.data(), std::bit_and<uint32_t>());
         }
         for (int column = 0; column < m_columns; ++column) {
             Block& block = m_blocks.emplace_back();
             for (auto [x, end] = PixelsOf(column, width); x < end; ++x) {
-                block.Any |= any[static_cast<size_t>(x * PIXEL + ALPHA)];
-                block.All &= all[static_cast<size_t>(x * PIXEL + ALPHA)];
+                block.Any |= alpha(any[static_cast<size_t>(x)]);
+                block.All &= alpha(all[static_cast<size_t>(x)]);
             }
         }
     }
