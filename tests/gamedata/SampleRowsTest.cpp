@@ -92,7 +92,7 @@ TEST_F(SampleRows, EachIsMetInTheGame) {
 }
 
 TEST_F(SampleRows, ScriptsGiveEveryFlagOfTheStoryThatTablesAskFor) {
-    constexpr int STORY_FIRST = 500, STORY_LAST = 645;
+    constexpr int STORY_FIRST = 500, STORY_LAST = 999;
     std::set<int> given, missing;
     for (const ScriptSources::Source& source : m_scripts.All()) {
         for (const ScriptCall& call : source.Made.Calls) {

@@ -135,6 +135,14 @@ Cell Game::LeaderCell() { return CellOfFeet(Leader().GetPosition()); }
 const std::u16string& Game::MapName() { return UserCacheManager::m_map_name; }
 Vec2 Game::InWindow(Cell cell) { return Camera::Main()->WorldToScreen(MiddleOf(cell)).xy(); }
 
+void Game::TeachOnly(int member, const std::vector<int>& skills) {
+    const LoadDataManager& data = *LoadDataManager::Instance();
+    for (int row = 0; row < data.ChrSkl_GetLength(); ++row) {
+        if (data.ChrSkl_GetChrID(row) != member || std::ranges::count(skills, data.ChrSkl_GetSklID(row)) > 0) continue;
+        LoadDataManager::Instance()->Table("CHARA_SKL").Set(row, "character", -1);
+    }
+}
+
 Cell Game::CellAt(Vec2 point) {
     return {static_cast<int>(point.x / CELL_SIZE), static_cast<int>(-point.y / CELL_SIZE)};
 }

@@ -69,6 +69,8 @@ public:
     static MainPlayerController& Leader();
     static SaveDataManager& Save();
     static EventManager& Events();
+    /// Makes these the only skills that a member can learn, whatever else the tables offer.
+    static void TeachOnly(int member, const std::vector<int>& skills);
     static Cell CellAt(Vec2 point);
     static Cell CellOfFeet(Vec2 feet);
     static Cell LeaderCell();

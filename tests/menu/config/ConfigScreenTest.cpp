@@ -149,8 +149,11 @@ TEST_F(ConfigScreenTest, SlidersFollowPadAndFingerAndStopAtTheirEnds) {
     EXPECT_EQ(TextOf("bgm_volume/volume"), "0%");
     EXPECT_EQ(Save().Sys_GetBgmVolume(), 0);
 
-    // Up from the first row is the last one, which scrolls into view.
-    for (const Key key : {Key::Up, Key::Up, Key::Right, Key::Circle}) Push(key);
+    // Up from the first row is the last one. From there it isn't far to this one, which scrolls into view.
+    for (const Key key : {Key::Up, Key::Up}) Push(key);
+    const Object& rows = m_play->Find("game_space/view/content");
+    for (int row = rows.ChildCount() - 1; rows.ChildAt(row)->Name != "tap_effect"; --row) Push(Key::Up);
+    for (const Key key : {Key::Right, Key::Circle}) Push(key);
     EXPECT_FALSE(Save().Sys_IsTapEffectEnable());
     EXPECT_TRUE(m_play->Shows("tap_effect/off"));
     m_play->Drag("pad_size/caption", {0, -200}, 10);

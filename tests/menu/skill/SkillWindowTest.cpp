@@ -15,6 +15,7 @@ using namespace LocaleFontNames;
 TEST(SkillWindowTest, GreysWhatAFighterCannotUseAndMarksWhy) {
     constexpr int TAILWIND_SLASH = 16, QUARTZ_WITH_A_CONDITION = 422;
     BattleGame game({.Party = {Sample::AKI}, .Level = 1, .Prepare = [] {
+                         Game::TeachOnly(Sample::AKI, {TAILWIND_SLASH});
                          LoadDataManager::Instance()->Table("SKILL").Set(TAILWIND_SLASH, "SP", 99);
                          SaveDataManager& save = Game::Save();
                          save.Chr_SetEqp(Sample::AKI, 4, save.Item_Add(eItem_Type::Quartz, QUARTZ_WITH_A_CONDITION, 1));

@@ -40,6 +40,8 @@ TEST_F(StatusScreenTest, ShowsTheChosenMembersValuesGearAndExperience) {
 }
 
 TEST_F(StatusScreenTest, PopupsShowTotalsAndSkillsAndTakeAllInput) {
+    constexpr int TAILWIND_SLASH = 16;
+    Game::TeachOnly(AKI, {TAILWIND_SLASH});
     Save().Chr_SetEqp(AKI, 2, Give(201));
     Save().Chr_SetEqp(AKI, 4, Give(422));
     Save().Chr_SetEqp(AKI, 5, Give(406));
