@@ -2,10 +2,27 @@
 
 #include "app/base/ConstantName.h"
 #include "field/map/MapScene.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Utf.h"
 #include "ui/list/Btn_Scroll.h"
 #include "ui/list/ScrollCustom.h"
+
+namespace {
+
+/// Numbers that the menu shows and the tests expect. Gear and skills may change theirs in the tables.
+constexpr struct {
+    std::string_view Table;
+    int Row;
+    std::string_view Column;
+    int Value;
+} KNOWN_NUMBERS[] = {
+    {"WEAPON", 0, "value", 6}, {"WEAPON", 4, "value", 14}, {"WEAPON", 8, "value", 22}, {"ARMOR", 0, "value", 4},
+    {"ARMOR", 2, "value", 17}, {"SKILL", 0, "SP", 0},      {"SKILL", 4, "SP", 0},      {"SKILL", 5, "SP", 20},
+    {"SKILL", 8, "SP", 10},    {"SKILL", 11, "SP", 12},
+};
+
+}  // namespace
 
 GameOptions MenuFixture::WholeParty() {
     using namespace Sample;
@@ -16,6 +33,9 @@ void MenuFixture::Begin(PlayOptions program, GameOptions game) {
     program.Pad = true;
     game.Program = std::move(program);
     m_play.emplace(std::move(game)).WaitUntilFree();
+    for (const auto& [table, row, column, value] : KNOWN_NUMBERS) {
+        LoadDataManager::Instance()->Table(table).Set(row, column, value);
+    }
 }
 
 bool MenuFixture::IsMenuOpen() { return MapScene::Current() && MapScene::Current()->Menu_IsEnable(); }
