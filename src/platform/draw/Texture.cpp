@@ -6,6 +6,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <cstring>
 #include <memory>
 
 #include "platform/device/Log.h"
@@ -55,9 +56,7 @@ void Upload(int x, int top, int width, int height, std::span<const uint8_t> rgba
         const int rows = std::min(BAND, height - done);
         const auto from = rgba.subspan(static_cast<size_t>(done) * row, static_cast<size_t>(rows) * row);
         band.resize(from.size());
-        for (size_t at = 0; at < from.size(); at += row) {
-            std::ranges::copy(from.subspan(at, row), band.end() - static_cast<ptrdiff_t>(at + row));
-        }
+        for (size_t at = 0; at < from.size(); at += row) std::memcpy(&band[from.size() - at - row], &from[at], row);
         for (size_t i = 0; order == GL_BGRA_EXT && i < band.size(); i += PIXEL) std::swap(band[i], band[i + 2]);
         glTexSubImage2D(GL_TEXTURE_2D, 0, x, top - done - rows, width, rows, order, GL_UNSIGNED_BYTE, band.data());
     }
