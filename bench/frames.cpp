@@ -170,10 +170,10 @@ void FightOut(FrameRecorder& recorder, BattleGame& game, const std::string& name
 /// Commands by hand, then the largest crowd and both forms of the Lord in auto mode.
 void Battle(FrameRecorder& recorder) {
     constexpr int LEVEL = 9;
-    GameOptions options = WellUnderWay(recorder);
-    options.Prepare = [] { BattleGame::BringAllEnemies(ENC_CROWD); };
+    const GameOptions options = WellUnderWay(recorder);
     BattleGame game(options, LEVEL);
-    EnterBattle(recorder, game, "nothing loaded yet", ENC_CROWD);
+    const int crowd = BattleGame::AddArena({DEWDROP, BAT, LANTERN, BAT, DEWDROP});
+    EnterBattle(recorder, game, "nothing loaded yet", crowd);
     game.WaitForCommand();
     Rest(recorder, game, {"waiting for a command", Calm});
     recorder.Record({"commands", Fight}, [&] {
@@ -187,7 +187,7 @@ void Battle(FrameRecorder& recorder) {
         }
     });
     recorder.Record({"back to the field", Load}, [&] { game.LeaveBattle(); });
-    FightOut(recorder, game, "the crowd", ENC_CROWD);
+    FightOut(recorder, game, "the crowd", crowd);
     FightOut(recorder, game, "the Lord", ENC_LORD);
 }
 
@@ -257,9 +257,9 @@ void Menu(FrameRecorder& recorder) {
     Browse(recorder, game, "the shop");
 }
 
-void PlayRound(BattleGame& game) {
+void PlayRound(BattleGame& game, int encounter) {
     game.Walk({1, 0}, SETTLING);
-    game.StartBattle(ENC_DEWDROPS);
+    game.StartBattle(encounter);
     game.Win();
     game.OpenMenu();
     for (const eMenu screen : {eMenu::Item, eMenu::Top, eMenu::Status, eMenu::Top, eMenu::Quartz}) {
@@ -276,9 +276,10 @@ void PlayRound(BattleGame& game) {
 void Rounds(FrameRecorder& recorder) {
     constexpr int LEVEL = 30, WARM_ROUND = 10, LAST_ROUND = 100;
     BattleGame game(WellUnderWay(recorder), LEVEL);
+    const int encounter = BattleGame::AddArena({DEWDROP, DEWDROP, BAT});
     FrameStats warm;
     for (int round = 1; round <= LAST_ROUND; ++round) {
-        PlayRound(game);
+        PlayRound(game, encounter);
         const FrameStats& now = Program::Stats();
         if (round == WARM_ROUND) warm = now;
         if (round % WARM_ROUND != 0) continue;
