@@ -137,7 +137,9 @@ bool FloorTiles::IsOpenWithin(int _reach, int _x, int _y) const {
 }
 
 int FloorTiles::NightTile(int _x, int _y) {
-    const int sides = m_crest.Sides(_x, _y);
+    int sides = m_crest.Sides(_x, _y);
+    // Where ground ends at the side of a wall, its edge goes straight on to the stones.
+    if ((sides == NORTH + EAST && IsStone(_x + 1, _y)) || (sides == NORTH + WEST && IsStone(_x - 1, _y))) sides = NORTH;
     if (sides == 0) {
         const DeepRock& rock = IsOpenWithin(NEAR.m_reach, _x, _y)      ? NEAR
                                : IsOpenWithin(FARTHER.m_reach, _x, _y) ? FARTHER
@@ -149,7 +151,7 @@ int FloorTiles::NightTile(int _x, int _y) {
     const bool to_west = sides == SOUTH + WEST;
     if ((to_west || sides == SOUTH + EAST) && IsGround(to_west ? _x - 1 : _x + 1, _y) && IsNarrow(_x, _y))
         return NARROW_ENDS + to_west;
-    const bool at_stones = (sides & SOUTH) || IsStone(_x + 1, _y) || IsStone(_x - 1, _y);
+    const bool at_stones = (sides & SOUTH) || (sides != NORTH && (IsStone(_x + 1, _y) || IsStone(_x - 1, _y)));
     const std::span<const Wandering> shapes = at_stones ? std::span<const Wandering>(AT_STONES) : AT_GROUND;
     if (const auto shape = std::ranges::find(shapes, sides, &Wandering::m_sides); shape != shapes.end()) {
         const int first = at_stones ? CREST_ENDS : RIMS + VARIANT_SIZE * m_dice.Draw(0, RIM_VARIANTS);

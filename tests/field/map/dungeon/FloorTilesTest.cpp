@@ -28,6 +28,8 @@ TEST(FloorTiles, TheNightHasTheEdgesThatItsSurroundingsAskFor) {
     } cases[] = {{{"##.", "##.", "##."}, RIMS, SHAPE, VARIANT},
                  {{".##", ".##", ".##"}, RIMS + SHAPE, SHAPE, VARIANT},
                  {{"...", "###", "###"}, RIMS + 2 * SHAPE, SHAPE, VARIANT},
+                 {{"..#", "##a", "##a"}, RIMS + 2 * SHAPE, SHAPE, VARIANT},
+                 {{"#..", "a##", "a##"}, RIMS + 2 * SHAPE, SHAPE, VARIANT},
                  {{"...", "##.", "##."}, RIMS + 3 * SHAPE, SHAPE, VARIANT},
                  {{"...", ".##", ".##"}, RIMS + 4 * SHAPE, SHAPE, VARIANT},
                  {{"###", "##a", "##a"}, CREST_ENDS, SHAPE, 1000},
