@@ -2,6 +2,21 @@
 <tileset version="1.8" name="deep_crystal" tilewidth="24" tileheight="24" tilecount="2560" columns="80">
  <properties><property name="layout_of" value="deep_halls"/></properties>
  <image source="deep_crystal.png" width="1920" height="768"/>
+ <tile id="0"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="3"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="4"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="5"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="320"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="321"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="322"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="323"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="324"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="325"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="355"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="356"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="357"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="424"><animation><frame tileid="424" duration="250"/><frame tileid="1304" duration="250"/><frame tileid="1305" duration="250"/><frame tileid="1306" duration="250"/></animation></tile>
  <tile id="425"><animation><frame tileid="425" duration="250"/><frame tileid="1307" duration="250"/><frame tileid="1308" duration="250"/><frame tileid="1309" duration="250"/></animation></tile>
  <tile id="504"><animation><frame tileid="504" duration="250"/><frame tileid="1310" duration="250"/><frame tileid="1311" duration="250"/><frame tileid="1384" duration="250"/></animation></tile>

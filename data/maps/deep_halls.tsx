@@ -1,12 +1,12 @@
 <?xml version="1.0" encoding="UTF-8"?>
 <tileset version="1.8" name="deep_halls" tilewidth="24" tileheight="24" tilecount="2560" columns="80">
  <image source="deep_halls.png" width="1920" height="768"/>
- <tile id="0"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="1"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="2"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="3"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="4"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="5"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="0"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="1"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="2"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="3"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="4"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="5"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="24"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="25"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="26"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -141,12 +141,12 @@
  <tile id="317"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="318"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="319"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="320"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="321"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="322"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="323"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="324"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="325"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="320"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="321"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="322"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="323"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="324"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="325"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="344"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="345"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="346"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -155,12 +155,12 @@
  <tile id="349"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="350"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="351"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="352"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="353"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="354"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="355"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="356"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="357"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="352"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="353"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="354"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="355"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="356"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="357"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="384"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="385"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="386"><properties><property name="coll" value="Block"/></properties></tile>
@@ -213,12 +213,12 @@
  <tile id="477"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="478"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="479"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="480"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="481"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="482"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="483"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="484"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="485"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="480"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="481"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="482"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="483"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="484"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="485"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="504"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="505"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="505" duration="250"/><frame tileid="1310" duration="250"/><frame tileid="1311" duration="250"/><frame tileid="1384" duration="250"/></animation></tile>
  <tile id="506"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -227,12 +227,12 @@
  <tile id="509"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="510"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="511"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="512"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="513"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="514"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="515"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="516"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="517"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="512"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="513"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="514"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="515"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="516"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="517"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="544"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="545"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="546"><properties><property name="coll" value="Block"/></properties></tile>
@@ -285,12 +285,12 @@
  <tile id="637"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="638"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="639"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="640"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="641"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="642"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="643"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="644"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="645"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="640"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="641"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="642"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="643"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="644"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="645"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="664"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="665"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="666"><properties><property name="coll" value="Overlay"/></properties></tile>

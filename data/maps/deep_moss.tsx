@@ -2,9 +2,18 @@
 <tileset version="1.8" name="deep_moss" tilewidth="24" tileheight="24" tilecount="2560" columns="80">
  <properties><property name="layout_of" value="deep_halls"/></properties>
  <image source="deep_moss.png" width="1920" height="768"/>
+ <tile id="0"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="320"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="321"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="322"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="345"><animation><frame tileid="345" duration="250"/><frame tileid="1304" duration="250"/><frame tileid="1305" duration="250"/><frame tileid="1306" duration="250"/></animation></tile>
  <tile id="346"><animation><frame tileid="346" duration="250"/><frame tileid="1469" duration="250"/><frame tileid="1470" duration="250"/><frame tileid="1471" duration="250"/></animation></tile>
  <tile id="347"><animation><frame tileid="347" duration="250"/><frame tileid="1544" duration="250"/><frame tileid="1545" duration="250"/><frame tileid="1546" duration="250"/></animation></tile>
+ <tile id="352"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="353"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="354"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="424"><animation><frame tileid="424" duration="250"/><frame tileid="1307" duration="250"/><frame tileid="1308" duration="250"/><frame tileid="1309" duration="250"/></animation></tile>
  <tile id="425"><animation><frame tileid="425" duration="250"/><frame tileid="1310" duration="250"/><frame tileid="1311" duration="250"/><frame tileid="1384" duration="250"/></animation></tile>
  <tile id="426"><animation><frame tileid="426" duration="250"/><frame tileid="1547" duration="250"/><frame tileid="1548" duration="250"/><frame tileid="1549" duration="250"/></animation></tile>
@@ -13,10 +22,16 @@
  <tile id="505"><animation><frame tileid="505" duration="250"/><frame tileid="1388" duration="250"/><frame tileid="1389" duration="250"/><frame tileid="1390" duration="250"/></animation></tile>
  <tile id="506"><animation><frame tileid="506" duration="250"/><frame tileid="1625" duration="250"/><frame tileid="1626" duration="250"/><frame tileid="1627" duration="250"/></animation></tile>
  <tile id="507"><animation><frame tileid="507" duration="250"/><frame tileid="1628" duration="250"/><frame tileid="1629" duration="250"/><frame tileid="1630" duration="250"/></animation></tile>
+ <tile id="512"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="513"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="514"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="584"><animation><frame tileid="584" duration="250"/><frame tileid="1391" duration="250"/><frame tileid="1464" duration="250"/><frame tileid="1465" duration="250"/></animation></tile>
  <tile id="585"><animation><frame tileid="585" duration="250"/><frame tileid="1466" duration="250"/><frame tileid="1467" duration="250"/><frame tileid="1468" duration="250"/></animation></tile>
  <tile id="586"><animation><frame tileid="586" duration="250"/><frame tileid="1631" duration="250"/><frame tileid="1704" duration="250"/><frame tileid="1705" duration="250"/></animation></tile>
  <tile id="587"><animation><frame tileid="587" duration="250"/><frame tileid="1706" duration="250"/><frame tileid="1707" duration="250"/><frame tileid="1708" duration="250"/></animation></tile>
+ <tile id="640"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="641"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="642"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1068"><animation><frame tileid="1068" duration="250"/><frame tileid="1709" duration="250"/><frame tileid="1710" duration="250"/><frame tileid="1711" duration="250"/></animation></tile>
  <tile id="1069"><animation><frame tileid="1069" duration="250"/><frame tileid="1784" duration="250"/><frame tileid="1785" duration="250"/><frame tileid="1786" duration="250"/></animation></tile>
  <tile id="1148"><animation><frame tileid="1148" duration="250"/><frame tileid="1787" duration="250"/><frame tileid="1788" duration="250"/><frame tileid="1789" duration="250"/></animation></tile>

@@ -2,10 +2,22 @@
 <tileset version="1.8" name="deep_rock" tilewidth="24" tileheight="24" tilecount="2560" columns="80">
  <properties><property name="layout_of" value="deep_halls"/></properties>
  <image source="deep_rock.png" width="1920" height="768"/>
+ <tile id="0"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="2"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="190"><animation><frame tileid="190" duration="250"/><frame tileid="1310" duration="250"/><frame tileid="1311" duration="250"/><frame tileid="1384" duration="250"/></animation></tile>
  <tile id="191"><animation><frame tileid="191" duration="250"/><frame tileid="1385" duration="250"/><frame tileid="1386" duration="250"/><frame tileid="1387" duration="250"/></animation></tile>
+ <tile id="320"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="321"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="322"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="323"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="324"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="325"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="424"><animation><frame tileid="424" duration="250"/><frame tileid="1304" duration="250"/><frame tileid="1305" duration="250"/><frame tileid="1306" duration="250"/></animation></tile>
  <tile id="425"><animation><frame tileid="425" duration="250"/><frame tileid="1307" duration="250"/><frame tileid="1308" duration="250"/><frame tileid="1309" duration="250"/></animation></tile>
+ <tile id="643"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="644"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="645"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="666"><animation><frame tileid="666" duration="250"/><frame tileid="1388" duration="250"/><frame tileid="1389" duration="250"/><frame tileid="1390" duration="250"/></animation></tile>
  <tile id="667"><animation><frame tileid="667" duration="250"/><frame tileid="1391" duration="250"/><frame tileid="1464" duration="250"/><frame tileid="1465" duration="250"/></animation></tile>
  <tile id="746"><animation><frame tileid="746" duration="250"/><frame tileid="1466" duration="250"/><frame tileid="1467" duration="250"/><frame tileid="1468" duration="250"/></animation></tile>
