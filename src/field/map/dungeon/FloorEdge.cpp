@@ -32,8 +32,11 @@ int FloorEdge::ChooseDepth(int _x, int _y, std::span<const int> _mixed, FloorDic
         has_edge = true;
         if (std::ranges::find(_mixed, sides) != _mixed.end() || IsThin(x, y)) return PLAIN;
         is_outer_corner |= (sides & (NORTH | SOUTH)) && (sides & (EAST | WEST));
-        is_inner_corner |= m_cells.At(x, y) == m_last &&
-                           (sides == NORTH_EAST || sides == NORTH_WEST || sides == SOUTH_EAST || sides == SOUTH_WEST);
+        if (sides != NORTH_EAST && sides != NORTH_WEST && sides != SOUTH_EAST && sides != SOUTH_WEST) continue;
+        // A wall's inner corner may lie behind the night.
+        const int in_row = m_cells.At(sides & (NORTH_EAST | SOUTH_EAST) ? x + 1 : x - 1, y),
+                  in_column = m_cells.At(x, sides & (SOUTH_EAST | SOUTH_WEST) ? y + 1 : y - 1);
+        is_inner_corner |= m_cells.At(x, y) == m_last || (in_row == m_last && in_column == m_last);
     }
     if (!has_edge || is_inner_corner) return AT_THE_CORNER;
     if (is_outer_corner) return PLAIN;  // which leaves the most room for cutting it off

@@ -93,6 +93,20 @@ TEST(FloorTiles, WallsAreCutFromOnePicture) {
     EXPECT_EQ(walls.At(1, 5), FloorTiles::EMPTY);
 }
 
+/// Its foot runs down into the corner, also where the night hides that.
+TEST(FloorTiles, AWallMeetsTheOneThatStandsFurtherForward) {
+    constexpr int FEET = 1856, STONES = 16;
+    for (const auto& [rows, corner] :
+         {std::pair(std::vector<std::string>{"########", "aaa#aaaa", "...aaaaa", "...aaaaa"}, 3),
+          {{"########", "aaaa#aaa", "aaaaa...", "aaaaa..."}, 4}}) {
+        const FloorGrid map = Map(rows);
+        for (int seed = 1; seed <= 4; ++seed) {
+            FloorDice dice(seed);
+            EXPECT_EQ(FloorTiles(map, dice).Walls().At(corner, 1) / STONES, FEET / STONES) << corner;
+        }
+    }
+}
+
 TEST(FloorTiles, NarrowRockEndsInAWallOfItsOwnWidth) {
     constexpr int NIGHT_ENDS = 1484, STONES = 16, SIDES = 2128 / STONES, SHAPES = 2;
     for (int width = 2; width <= 6; ++width) {
