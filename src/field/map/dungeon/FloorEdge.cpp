@@ -25,12 +25,13 @@ bool FloorEdge::IsThin(int _x, int _y) const {
 }
 
 int FloorEdge::ChooseDepth(int _x, int _y, std::span<const int> _mixed, FloorDice& _dice) const {
-    bool has_edge = false, is_inner_corner = false, is_outer_corner = false;
+    bool has_edge = false, is_inner_corner = false, is_outer_corner = false, is_thin = false;
     for (const auto [x, y] : {FloorPoint{_x - 1, _y - 1}, {_x, _y - 1}, {_x - 1, _y}, {_x, _y}}) {
         const int sides = IsInside(x, y) ? Sides(x, y) : 0;
         if (sides == 0) continue;
         has_edge = true;
-        if (std::ranges::find(_mixed, sides) != _mixed.end() || IsThin(x, y)) return PLAIN;
+        if (std::ranges::find(_mixed, sides) != _mixed.end()) return PLAIN;
+        is_thin |= IsThin(x, y);
         is_outer_corner |= (sides & (NORTH | SOUTH)) && (sides & (EAST | WEST));
         if (sides != NORTH_EAST && sides != NORTH_WEST && sides != SOUTH_EAST && sides != SOUTH_WEST) continue;
         // A wall's inner corner may lie behind the night.
@@ -39,7 +40,7 @@ int FloorEdge::ChooseDepth(int _x, int _y, std::span<const int> _mixed, FloorDic
         is_inner_corner |= m_cells.At(x, y) == m_last || (in_row == m_last && in_column == m_last);
     }
     if (!has_edge || is_inner_corner) return AT_THE_CORNER;
-    if (is_outer_corner) return PLAIN;  // which leaves the most room for cutting it off
+    if (is_thin || is_outer_corner) return PLAIN;  // which leaves the most room for cutting it off
     const int before = std::max(m_depths.At(_x - 1, _y), m_depths.At(_x, _y - 1));
     return before == AT_THE_CORNER ? _dice.Draw(DEEP, DEPTHS)
                                    : std::clamp(before + _dice.Draw(-1, 2), PLAIN, DEPTHS - 1);

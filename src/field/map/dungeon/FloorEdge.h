@@ -22,8 +22,8 @@ public:
     /// How deep inside the mass the edge can run where it leaves a cell.
     static constexpr int DEPTHS = 4, AT_THE_CORNER = 0, PLAIN = 1, DEEP = 2;
 
-    /// Cells with a value up to `_last` of the grid belong to the mass. The edge is plain around thin places and
-    /// cells whose sides are in `_mixed`.
+    /// Cells with a value up to `_last` of the grid belong to the mass. The edge is plain around cells whose sides are
+    /// in `_mixed`, and around thin places except at their inner corners.
     FloorEdge(const FloorGrid& _cells, int _last, std::span<const int> _mixed, FloorDice& _dice);
 
     bool IsInside(int _x, int _y) const { return m_cells.At(_x, _y) <= m_last; }

@@ -93,16 +93,22 @@ TEST(FloorTiles, WallsAreCutFromOnePicture) {
     EXPECT_EQ(walls.At(1, 5), FloorTiles::EMPTY);
 }
 
-/// Its foot runs down into the corner, also where the night hides that.
+/// Its foot runs down into their corner, also where the night covers that and where the wall before it is narrow.
 TEST(FloorTiles, AWallMeetsTheOneThatStandsFurtherForward) {
-    constexpr int FEET = 1856, STONES = 16;
-    for (const auto& [rows, corner] :
-         {std::pair(std::vector<std::string>{"########", "aaa#aaaa", "...aaaaa", "...aaaaa"}, 3),
-          {{"########", "aaaa#aaa", "aaaaa...", "aaaaa..."}, 4}}) {
+    constexpr int FEET = 1856, STONES = 16, DEPTHS = 4;
+    const struct {
+        std::vector<std::string> Map;
+        int Foot;
+        bool MeetsInTheEast;
+    } cases[] = {{{"########", "aaa#aaaa", "...aaaaa", "...aaaaa"}, 2, true},
+                 {{"########", "aaaa#aaa", "aaaaa...", "aaaaa..."}, 5, false},
+                 {{"########", "aaaaaaaa", "...aa...", "...aa..."}, 2, true}};
+    for (const auto& [rows, foot, is_east] : cases) {
         const FloorGrid map = Map(rows);
         for (int seed = 1; seed <= 4; ++seed) {
             FloorDice dice(seed);
-            EXPECT_EQ(FloorTiles(map, dice).Walls().At(corner, 1) / STONES, FEET / STONES) << corner;
+            const int depths = (FloorTiles(map, dice).Walls().At(foot, 1) - FEET) / STONES;
+            EXPECT_EQ(is_east ? depths % DEPTHS : depths / DEPTHS, 0) << rows[1] << '/' << rows[2];
         }
     }
 }
