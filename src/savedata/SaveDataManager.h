@@ -561,6 +561,7 @@ private:
     void Priv_BringIntoRange();
     void Item_BringIntoRange(eItem_Type _e);
     void Rogue_BringIntoRange();
+    void Rogue_TrsrBringIntoRange();
     void Share_BringIntoRange();
     void SetContinueFile(int _fileNumber);
     bool Save(int _fileNumber);

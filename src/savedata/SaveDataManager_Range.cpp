@@ -98,6 +98,7 @@ void SaveDataManager::Rogue_BringIntoRange() {
     int32_t &area = m_rouge_i[ROUGE_AREA_ID], &size = m_rouge_i[ROUGE_TILE_ID];
     if (area < 0 || area >= load_m.Rogue_GetAreaLength()) area = 0;
     if (load_m.Rogue_GetWidth(size) == 0) size = load_m.Rogue_GetMapRangeID(Rogue_GetLevel());
+    Rogue_TrsrBringIntoRange();
 }
 
 void SaveDataManager::Share_BringIntoRange() {

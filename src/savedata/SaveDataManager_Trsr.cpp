@@ -66,3 +66,14 @@ int SaveDataManager::Rogue_TrsrEqpLv(int _index) const {
     const int loot = obj[ROUGE_OBJ_ITEM_TYPE];
     return IsItemChest(obj) && loot / 10 != LoadDataManager::ROGUE_ITEM_TYPE_MAT ? loot % 10 : 0;
 }
+
+/// A chest whose item the tables no longer have stands open, or it would say for ever that the bag is full.
+void SaveDataManager::Rogue_TrsrBringIntoRange() {
+    for (int slot = 0; slot < ROUGE_OBJ_LIMIT; ++slot) {
+        const int id = Rogue_TrsrGetItemID(slot);
+        if (id == -1 || !IsItemChest(m_rouge_obj[slot])) continue;
+        const int limit = LoadDataManager::Instance()->Item_GetLimit(LoadDataManager::Item_GetArrType(id),
+                                                                     LoadDataManager::Item_GetArrP(id));
+        if (limit == 0) Rogue_TrsrSetOpen(slot);
+    }
+}

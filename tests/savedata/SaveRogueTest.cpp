@@ -168,6 +168,16 @@ TEST_F(SaveRogueTest, FloorIsTheSameAfterARestart) {
     EXPECT_EQ(save_m.Rogue_GetLevel(), 2);
 }
 
+TEST_F(SaveRogueTest, AChestStandsOpenWhenTheTablesNoLongerHaveItsItem) {
+    constexpr int ARMOUR = 0, SKILL = 2, ALLY = 3;
+    SaveRun(111, 2);
+    Row("ARMOR", 7, {{"limit", 0}});
+    for (const int no_weapon : {5, 2}) Row("WEAPON", no_weapon, {{"limit", 0}});  // the skill's number and the ally's
+    ASSERT_TRUE(save_m.SaveLoadProc(false, 2));
+    EXPECT_FALSE(save_m.Rogue_TrsrCheckClose(ARMOUR));
+    for (const int other : {SKILL, ALLY}) EXPECT_TRUE(save_m.Rogue_TrsrCheckClose(other));
+}
+
 TEST_F(SaveRogueTest, ObjectsHoldWhatTheChestCanGive) {
     save_m.Rogue_Setup(false);
     CreateFloor();
