@@ -136,17 +136,20 @@ TEST(FieldInterface, NoCheckButtonFollowsWhoeverLeavesThroughAQuestion) {
 TEST(FieldInterface, TheMinimapMakesWayForABalloon) {
     Game game;
     const CanvasGroup& minimap = game.Get<CanvasGroup>("minimap_ctrl");
+    const std::string line = "EV_TALK " + std::to_string(Story::HEN) + " 1 \"\" \"Cluck! Cluck!%rCluck!%rCluck!%w\"\n";
     const auto alpha_beside = [&](Cell speaker) {
         CharacterManager::Instance()->NPC_SetPos(Story::HEN, speaker.x, speaker.y);
-        game.StartScript("EV_TALK " + std::to_string(Story::HEN) + " 1 \"\" \"Cluck!%rCluck!%w%F\"");
+        game.StartScript(line + line);
         game.Step(SECOND);
         return minimap.Alpha();
     };
     game.PutLeader({11, 13});
     EXPECT_EQ(alpha_beside({11, 11}), 1);
     game.TalkThrough();
-    EXPECT_EQ(alpha_beside({4, 12}), 0);
+    EXPECT_EQ(alpha_beside({7, 13}), 0);
     game.Shot("interface_balloon");
+    game.TapAnywhere();
+    EXPECT_FALSE(game.Until([&] { return minimap.Alpha() > 0; }, SECOND)) << "between two lines";
     game.TalkThrough();
     game.Step(SECOND);
     EXPECT_EQ(minimap.Alpha(), 1);

@@ -21,6 +21,7 @@ namespace {
 
 constexpr Vec2 DEF_SIZE = {320, 180};
 constexpr float CHANGE_TIME = 0.125f;
+constexpr float BETWEEN_LINES = 0.3f;  // longer than a balloon needs to shrink and to grow again with the next line
 
 }  // namespace
 
@@ -84,16 +85,16 @@ void Map_Minimap::Stop() {
     Setup(ReadSettings());
 }
 
-/// It makes way for a speech balloon.
+/// It makes way for a speech balloon, and stays away while the speaker goes on.
 void Map_Minimap::OnStep() {
     const HukidashiManager* talk = HukidashiManager::Instance();
     const float step = Clock::Delta() / AlphaFade::FULL_TIME;
     const bool is_covered = talk && talk->Covers(Get<UIRect>()->InWorld());
-    m_uncovered = std::clamp(m_uncovered + (is_covered ? -step : step), 0.0f, 1.0f);
+    m_uncovered = std::clamp(m_uncovered + (is_covered ? -step : step), -BETWEEN_LINES / AlphaFade::FULL_TIME, 1.0f);
     UpdateAlpha();
 }
 
-void Map_Minimap::UpdateAlpha() { Get<CanvasGroup>()->SetAlpha(m_cur.m_alpha * m_uncovered); }
+void Map_Minimap::UpdateAlpha() { Get<CanvasGroup>()->SetAlpha(m_cur.m_alpha * std::max(0.0f, m_uncovered)); }
 
 void Map_Minimap::PlayerIconUpd() {
     const Object* leader = CharacterManager::Instance()->MainPlayer_GetTransform();

@@ -61,5 +61,5 @@ private:
     TaskRef m_change;
     bool m_generated = false, m_need_upd = false;
     bool m_hide_map = false;
-    float m_uncovered = 1;  // falls to 0 while a speech balloon lies over it
+    float m_uncovered = 1;  // how much of it shows; falls below 0 while a speech balloon lies over it
 };
