@@ -115,6 +115,7 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
              {"EV_TALK 1 1 \"a\" \"b%q%w\"", "a balloon knows no code %q"},
              {"EV_TALK 1 1 \"a\" \"b%w\"/\"B%\"", "can't end with a \"%\""},
              {"EV_SYS_MES 1 \"b%w\"", "a window knows no code %w"},
+             {"EV_SELECT_3 \"q%r?\" \"a%rb\"", "a button knows no code %r"},
              {"EV_TALK 1 1 \"a\" \"1%r2%r3%c<b>いろはにほへとちりぬるをわかよたれそつねな</b>%w\"", "not 21: いろは"},
              {"EV_TALK 1 1 \"a\" \"1%r2%r3%r4%w\"", "a balloon holds 3 lines, not 4"},
              {"EV_EF_ON FINE", "FINE stands for an event flag, so its name must begin with FLG_"},

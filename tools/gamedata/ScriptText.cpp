@@ -17,6 +17,7 @@ struct Frame {
     int Width, Lines;           // in Japanese characters; a Latin letter counts half
 };
 constexpr Frame BALLOON = {"balloon", u"rcwSFk", 20, 3}, WINDOW = {"window", u"r", 40, 12};
+constexpr Frame BUTTON = {"button", u"", 14, 2};
 constexpr std::u16string_view PAGE = u"%c", LINE = u"%r";
 
 [[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
@@ -94,6 +95,10 @@ void CheckSize(const std::u16string& text, const Frame& frame) {
 
 void CheckScriptText(const ScriptWord& text, int opcode, std::string_view operand) {
     const std::u16string japanese = CheckTags(text.Text), english = CheckTags(text.English);
+    if (operand == "choice") {
+        for (const std::u16string& shown : {japanese, english}) CheckCodes(shown, BUTTON);
+        return;  // it breaks by itself, and the finished data's check measures it
+    }
     if (operand != "text" && operand != "question" && operand != "page") return;
     const bool is_talk = opcode >= EventNames::EV_TALK_S && opcode < EventNames::EV_TALK_E;
     const Frame& frame = is_talk ? BALLOON : WINDOW;
