@@ -177,6 +177,14 @@ TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
     }
 }
 
+TEST(CompileMaster, TheLastFloorsNeedTheirArea) {
+    SampleTables tables;
+    std::string& floors = tables.Source("FLOOR.tsv");
+    const size_t last = floors.find("\n4\t", floors.find("[areas]"));
+    floors.erase(last, floors.find("\n\n", last) - last);
+    EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("FLOOR.tsv:1: the area 4 is missing")));
+}
+
 TEST(CompileMaster, TheLastTileSetBelongsToNoArea) {
     SampleTables tables;
     std::string& sets = tables.Source("TILE_SET.tsv");

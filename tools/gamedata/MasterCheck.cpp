@@ -9,6 +9,7 @@
 #include "battle/rules/BattleEnums.h"
 #include "battle/rules/Chr_Root.h"
 #include "battle/rules/eSklEff_Ext.h"
+#include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterEnums.h"
 #include "masterdata/MasterSchemas.h"
 
@@ -186,7 +187,7 @@ public:
         BattleEvents();
         Characters();
         Enemies();
-        DungeonTiles();
+        DungeonAreas();
         std::set<int> maps;
         EachRow(MAP_DATA, [&](const MasterSource& source, const MasterSource::Row& row) {
             return maps.insert(source.Cell(row, "id")).second ? "" : "another map has this id";
@@ -268,7 +269,10 @@ private:
         });
     }
 
-    void DungeonTiles() {
+    void DungeonAreas() {
+        constexpr int LAST = LoadDataManager::ROGUE_AREA_LAST;
+        Needs(FLOOR_AREA, "the area " + std::to_string(LAST) + " is missing, which the last floors always have",
+              [](const MasterSource&, const MasterSource::Row& area) { return area.Key == LAST; });
         EachRow(FLOOR_AREA, [this](const MasterSource&, const MasterSource::Row& area) {
             const bool is_painted = area.Key < std::ssize(Of(TILE_SET).Rows) - 1;
             return is_painted ? ""
