@@ -152,6 +152,7 @@ TEST(AssembleScripts, CountsTheLabelsOfEachQuestionThatLeadsToThem) {
              three + "EV_JUMP a 500\n" + two + "EV_CHECK_NUMBER a b",
              three + "EV_CALL_BLOCK ask 0\nEV_CHECK_NUMBER a b\nask:\n" + two + "EV_SELECT_WAIT\nEV_BACK_BLOCK",
              three + "EV_CHECK_NUMBER a b c\nunused:\n" + two + "EV_CHECK_NUMBER a b",
+             "EV_JUMP more 500\n" + two + "EV_JUMP choose 0\nmore:\n" + three + "choose: EV_CHECK_NUMBER a b c",
          }) {
         EXPECT_THAT(mistakes(right), testing::IsEmpty()) << right;
     }

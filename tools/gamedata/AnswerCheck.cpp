@@ -1,7 +1,10 @@
 #include "gamedata/AnswerCheck.h"
 
+#include <set>
+
 std::vector<AnswerCheck::Mismatch> AnswerCheck::Mismatches() const {
     std::vector<Mismatch> found;
+    std::set<int> filled;  // lines of labels that some question has an answer for each of
     for (size_t question = 0; question < m_steps.size(); ++question) {
         if (m_steps[question].Answers == 0) continue;
         std::vector<bool> seen(m_steps.size());
@@ -14,7 +17,11 @@ std::vector<AnswerCheck::Mismatch> AnswerCheck::Mismatches() const {
             const Step& step = m_steps[at];
             if (step.Answers > 0) continue;  // another question
             if (step.Labels > 0) {
-                if (step.Labels != m_steps[question].Answers) found.push_back({m_steps[question], step});
+                if (step.Labels == m_steps[question].Answers) {
+                    filled.insert(step.Line);
+                } else {
+                    found.push_back({m_steps[question], step});
+                }
                 continue;
             }
             if (step.GoesOn) ahead.push_back(at + 1);
@@ -23,5 +30,9 @@ std::vector<AnswerCheck::Mismatch> AnswerCheck::Mismatches() const {
             }
         }
     }
+    // A question that sometimes has one answer more can share its labels with the shorter one.
+    std::erase_if(found, [&](const Mismatch& one) {
+        return one.Question.Answers < one.Choice.Labels && filled.contains(one.Choice.Line);
+    });
     return found;
 }
