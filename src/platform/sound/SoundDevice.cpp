@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <future>
 #include <string>
 
@@ -16,7 +17,8 @@ using SteadyClock = std::chrono::steady_clock;
 
 constexpr int BUFFER = 2048;  // half of it leaves gaps when the machine is busy
 constexpr std::chrono::seconds FIRST_WAIT{1}, LONGEST_WAIT{16};
-constexpr char UNHEARD[] = "dummy";  // SDL's driver that takes sound and plays nothing
+constexpr std::chrono::seconds PATIENCE{1};  // with a sound server that hangs
+constexpr char UNHEARD[] = "dummy";          // SDL's driver that takes sound and plays nothing
 
 struct State {
     SDL_AudioDeviceID Output = 0;
@@ -29,10 +31,10 @@ struct State {
 State s_state;
 
 /// Closes what was open. Without a driver's name SDL chooses one.
-bool OpenOutput(const char* driver) {
+bool OpenOutput(const char* driver, bool is_first) {
     if (SDL_AudioInit(driver) != 0) return false;
     // Some drivers write lines of complaint when they open what isn't there. Once is enough.
-    if (s_state.IsLost && SDL_GetNumAudioDevices(0) == 0) return false;
+    if (!is_first && SDL_GetNumAudioDevices(0) == 0) return false;
     SDL_AudioSpec format{};
     format.freq = Mixer::RATE;
     format.format = AUDIO_S16SYS;
@@ -46,14 +48,23 @@ bool OpenOutput(const char* driver) {
     return s_state.Output != 0;
 }
 
-bool FindOutput() {
-    if (OpenOutput(s_state.Driver.empty() ? nullptr : s_state.Driver.c_str())) {
+bool FindOutput(bool is_first) {
+    if (OpenOutput(s_state.Driver.empty() ? nullptr : s_state.Driver.c_str(), is_first)) {
         s_state.Driver = SDL_GetCurrentAudioDriver();
         return true;
     }
     // Meanwhile sounds go by unheard. If they waited, they would all come at once.
-    OpenOutput(UNHEARD);
+    OpenOutput(UNHEARD, is_first);
     return false;
+}
+
+/// Looks for an output on a thread of its own, since closing one takes a tenth of a second, and a server can hang.
+void BeginTry(bool is_first) {
+    s_state.Try = std::async(std::launch::async, [is_first] {
+        const bool is_found = FindOutput(is_first);
+        SDL_TLSCleanup();  // frees the thread's last error
+        return is_found;
+    });
 }
 
 void Lose() {
@@ -65,16 +76,18 @@ void Lose() {
 }  // namespace
 
 bool SoundDevice::Open() {
-    if (s_state.Output) return !s_state.IsLost;
     Mixer::TurnOn();
-    if (FindOutput()) return true;
-    Log::Line("there is no sound device yet");
     Lose();
+    BeginTry(true);
+    s_state.Try.wait_for(PATIENCE);
+    if (Recover()) return true;
+    Log::Line("there is no sound device yet");
     return false;
 }
 
 void SoundDevice::Close() {
-    if (s_state.Try.valid()) s_state.Try.wait();
+    // Nobody can end a try that hangs, and the program must not stay because of it. All is saved by now.
+    if (s_state.Try.valid() && s_state.Try.wait_for(PATIENCE) != std::future_status::ready) std::_Exit(EXIT_SUCCESS);
     SDL_AudioQuit();
     Mixer::TurnOff();
     s_state = {};
@@ -89,8 +102,7 @@ bool SoundDevice::Recover() {
     State& s = s_state;
     if (!s.IsLost) return true;
     if (!s.Try.valid()) {
-        // On a thread of its own, since closing an output takes a tenth of a second.
-        if (SteadyClock::now() >= s.NextTry) s.Try = std::async(std::launch::async, FindOutput);
+        if (SteadyClock::now() >= s.NextTry) BeginTry(false);
     } else if (s.Try.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
         s.IsLost = !s.Try.get();
         s.NextTry = SteadyClock::now() + s.Wait;

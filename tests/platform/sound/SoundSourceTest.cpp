@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include <fstream>
 #include <iterator>
@@ -185,6 +186,20 @@ TEST_F(SoundSourceTest, SoundsOnADeviceThatComesLaterOrIsLostAndFoundAgain) {
     EXPECT_TRUE(is_found());
     SoundDevice::Close();
     setenv("SDL_AUDIODRIVER", "dummy", 1);
+}
+
+TEST(SoundDeviceTest, AServerThatHangsHoldsUpNeitherTheStartNorTheEnd) {
+    const TestFolder files;
+    const std::filesystem::path pipe = files.Root() / "pipe";  // opening it waits for a reader, who never comes
+    ASSERT_EQ(mkfifo(pipe.c_str(), S_IRWXU), 0);
+    const auto run = [&] {
+        setenv("SDL_AUDIODRIVER", "disk", 1);
+        setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
+        const bool is_open = SoundDevice::Open();
+        SoundDevice::Close();
+        std::_Exit(is_open ? 2 : 3);  // not reached
+    };
+    EXPECT_EXIT(run(), testing::ExitedWithCode(0), "no sound device yet");
 }
 
 }  // namespace
