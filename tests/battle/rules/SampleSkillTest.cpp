@@ -191,6 +191,23 @@ TEST_F(SampleSkillTest, NoSkillTakesAnEnemysTurnsForGood) {
     }
 }
 
+TEST_F(SampleSkillTest, AutoModeHealsMinamoOnlyWhileSomebodyElseStrikes) {
+    constexpr int MINAMO = 1, HEALING_WATER = 8, LORD = 4;
+    Save.Chr_SetEntry(MINAMO, false);
+    Tables.ChrSkl_UpdLearn();
+    for (const bool is_alone : {false, true}) {
+        TestBattle btl;
+        btl.CalcTgt_Initialize();
+        btl.Aly_Create(std::vector{0, MINAMO});
+        btl.Eny_Create({LORD, -1, -1, -1, -1});
+        btl.GetChr(true, 0).m_is_alive = !is_alone;
+        btl.GetChr(true, 1).m_hp = btl.GetChr(true, 1).Sts_HP_GetMax() / 2;
+        btl.m_act_order = {1, true};
+        btl.Auto_Calc(false, false);
+        EXPECT_EQ(btl.m_auto_skl_id == HEALING_WATER, !is_alone);
+    }
+}
+
 TEST_F(SampleSkillTest, EveryPassiveSkillFiresInSomeBattle) {
     constexpr int LEVEL = 5, BATTLES_MAX = 300, FLG_LORD_BEATEN = 501;
     for (int id = 0; id < 4; ++id) {
