@@ -503,7 +503,9 @@ TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
     // The Lord has nothing to say at the end, so here it repeats its last line.
     constexpr int EV_LORD_CHANGE = 1;
     const auto prepare = [] { LoadDataManager::Instance()->Table("ENCOUNT").Set(ENC_LORD, "end", EV_LORD_CHANGE); };
-    BattleGame game({.Encounter = ENC_LORD, .Level = 20, .Flags = {FLG_LORD_THANKED}, .Prepare = prepare});
+    // So strong a party can fell it between two of its turns, and still has to meet what it changes into.
+    constexpr int STRONG = 30;
+    BattleGame game({.Encounter = ENC_LORD, .Level = STRONG, .Flags = {FLG_LORD_THANKED}, .Prepare = prepare});
     game.WaitForState(TURN_QUEST_EFF_AFTER);
     game.Step(30);
     game.Shot("battle_lord_entrance");
