@@ -6,15 +6,16 @@
 
 namespace {
 
-/// Every chance comes true.
+/// Every chance comes true, or with bad luck none that is below 100 %.
 class Luck : public RandomSource {
 public:
-    Luck() : m_before(Random::Replace(this)) {}
+    explicit Luck(bool is_good = true) : m_is_good(is_good), m_before(Random::Replace(this)) {}
     ~Luck() override { Random::Replace(m_before); }
-    int Int(int a, int) override { return a; }
-    float Float(float a, float) override { return a; }
+    int Int(int a, int b) override { return m_is_good ? a : b - 1; }
+    float Float(float a, float b) override { return m_is_good ? a : b; }
 
 private:
+    bool m_is_good;
     RandomSource* m_before;
 };
 
@@ -105,6 +106,21 @@ TEST_F(SampleSkillTest, OnlySupportThatSaysSoIsWastedTwiceInARow) {
         };
         const bool says_so = Utf8(Tables.Skl_GetText(skill)).find("続けて使うと") != std::string::npos;
         EXPECT_EQ(after_two_turns(true) == after_two_turns(false), says_so) << "skill " << skill;
+    }
+}
+
+TEST_F(SampleSkillTest, NobodyRegainsZeroSP) {
+    for (int id = 0; id < 4; ++id) Save.Chr_SetEntry(id, false);
+    Set("ENEMY", 0, {{"dodge", 0}, {"HP", 200'000}});
+    const Luck bad(false);
+    for (int skill = 0; skill < Tables.Skl_GetLength(); ++skill) {
+        TestBattle btl;
+        Begin(btl);
+        btl.m_turn_views.clear();
+        Use(btl, skill, -1, eBtl_Act::Attack);
+        for (const sTurnViewData& view : btl.m_turn_views) {
+            if (view.m_proc == eBtl_TurnView::Chr_SP_UI) EXPECT_GT(view.m_i1, 0) << "skill " << skill;
+        }
     }
 }
 
