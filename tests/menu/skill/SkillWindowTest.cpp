@@ -3,7 +3,9 @@
 
 #include "app/locale/LocaleFontNames.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/skill/SkillDelta.h"
 #include "platform/interface/Text.h"
+#include "platform/interface/UIRect.h"
 #include "platform/object/Utf.h"
 #include "play/BattleGame.h"
 #include "savedata/SaveDataManager.h"
@@ -39,6 +41,24 @@ TEST(SkillWindowTest, GreysWhatAFighterCannotUseAndMarksWhy) {
     EXPECT_EQ(text(NEEDS_LOW_HP, "name").GetColor(), gray);
     EXPECT_FALSE(has_red_cost(NEEDS_LOW_HP));
     EXPECT_EQ(text(NEEDS_LOW_HP, "special_root/special_text").GetColor(), GetLocaleFont_Color(UTIL_COLOR_RED_ID));
+}
+
+TEST(SkillWindowTest, InAFightNoEffectRunsIntoTheConditionBelow) {
+    const std::string panel = "skl_ui/window/delta";
+    for (const char* language : {"ja", "en"}) {
+        BattleGame game({.Party = {Sample::AKI}, .Program = {.Language = language}});
+        game.WaitForCommand();
+        game.Press("cmd_space/skill");
+        for (int skill = 0; skill < LoadDataManager::Instance()->Skl_GetLength(); ++skill) {
+            game.Get<SkillDelta>(panel).Setup({._skl_id = skill, ._skip_sts_quartz = true});
+            game.Step();
+            const std::string effect = panel + "/effect_root/effect_text", condition = panel + "/use_flg_root";
+            const Rect room = game.Get<UIRect>(effect).InWorld();
+            const float scale = room.height / game.Get<UIRect>(effect).Size().y;
+            const float end = game.Shows(condition) ? game.Get<UIRect>(condition).InWorld().Top() : room.y;
+            EXPECT_GE(room.Top() - game.Get<Text>(effect).PreferredHeight() * scale, end) << language << ' ' << skill;
+        }
+    }
 }
 
 }  // namespace
