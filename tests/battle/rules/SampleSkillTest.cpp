@@ -124,6 +124,23 @@ TEST_F(SampleSkillTest, NobodyRegainsZeroSP) {
     }
 }
 
+TEST_F(SampleSkillTest, TrainingIsRefusedOnceItAddsNothing) {
+    constexpr int TRAIN = 62, MASTER_STONE = 429, SOCKET = 4, GROUP = Chr_Aly::SKL_KIND_QUARTZ, SP = 100;
+    for (int id = 0; id < 4; ++id) Save.Chr_SetEntry(id, false);
+    Save.Chr_SetEqp(0, SOCKET, Save.Item_Add(eItem_Type::Quartz, MASTER_STONE, 1));
+    TestBattle btl;
+    Begin(btl);
+    Chr_Root& user = btl.GetChr(true, 0);
+    const auto attack = [&] { return user.Sts_Atk_Get(btl, true, true, 0); };
+    const int untrained = attack();
+    for (user.m_sp = SP; btl.Skl_IsCanUse(btl, user, TRAIN, GROUP) == eBtl_SklCant::None; user.m_sp = SP) {
+        const int before = attack();
+        Use(btl, TRAIN, GROUP, eBtl_Act::Skl);
+        ASSERT_GT(attack(), before);
+    }
+    EXPECT_EQ(attack(), untrained * 160 / 100);
+}
+
 TEST_F(SampleSkillTest, TextsTellEveryChance) {
     for (int skill = 0; skill < Tables.Skl_GetLength(); ++skill) {
         for (const int effect : {0, 1}) {
