@@ -108,6 +108,8 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
              {"EV_SELECT_LIST 0 0", "empty list"},
              {"EV_TALK 1 1 \"a\" \"3 < 4\"", "has no \">\""},
              {"EV_TALK 1 1 \"a\" \"b</b>\"", "not opened"},
+             {"EV_TALK 1 1 \"a\" \"<b><i>b</b></i>\"", "not opened last"},
+             {"EV_TALK 1 1 \"a\" \"<colour=#C4432E>b</colour>\"", "no tag <colour=#C4432E>"},
              {"EV_TALK 1 1 \"a\" \"b", "has no end"},
              {"EV_TALK 1 1 \"a\" b", "no text"},
              {"EV_TALK 1 1 \"a/\"A\" \"b\"", "a quotation mark is missing"},

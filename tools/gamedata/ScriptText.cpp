@@ -19,6 +19,7 @@ struct Frame {
 constexpr Frame BALLOON = {"balloon", u"rcwSFk", 20, 3}, WINDOW = {"window", u"r", 40, 12};
 constexpr Frame BUTTON = {"button", u"", 14, 2};
 constexpr std::u16string_view PAGE = u"%c", LINE = u"%r";
+constexpr std::u16string_view TAGS[] = {u"b", u"i", u"color", u"size", u"delay"};
 
 [[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
 
@@ -27,7 +28,7 @@ std::u16string CheckTags(const std::string& text) {
     const std::optional<std::u16string> utf16 = Utf16(text);
     if (!utf16) Fail("a text is no valid UTF-8");
     std::u16string plain;
-    int open = 0;
+    std::vector<std::u16string> open;
     for (size_t at = 0; at < utf16->size();) {
         const size_t length = MarkupTag::LengthAt(*utf16, at);
         if (length == 0 && (*utf16)[at] == u'<') Fail("a \"<\" has no \">\": " + text);
@@ -35,11 +36,19 @@ std::u16string CheckTags(const std::string& text) {
             plain += (*utf16)[at++];
             continue;
         }
-        open += MarkupTag{utf16->substr(at, length)}.IsClosingTag() ? -1 : 1;
-        if (open < 0) Fail("a tag is closed that was not opened: " + text);
+        const MarkupTag tag = {utf16->substr(at, length)};
+        const std::u16string type(tag.TagType());
+        if (std::ranges::count(TAGS, type) == 0) Fail("there is no tag " + Utf8(tag.TagText));
+        if (!tag.IsClosingTag()) {
+            open.push_back(type);
+        } else if (open.empty() || open.back() != type) {
+            Fail("a tag is closed that was not opened last: " + text);
+        } else {
+            open.pop_back();
+        }
         at += length;
     }
-    if (open > 0) Fail("a tag is left open: " + text);
+    if (!open.empty()) Fail("a tag is left open: " + text);
     return plain;
 }
 
