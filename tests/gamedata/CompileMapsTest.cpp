@@ -325,6 +325,10 @@ TEST(CompileMaps, TablesMustFitTheMaps) {
         sources.Change(file, from, to);
         EXPECT_THAT(sources.Compile().Errors(), ElementsAre(AllOf(HasSubstr(file + ":2:"), HasSubstr(message))));
     }
+    MapSources sources = sample;
+    sources.Change("MAP_DATA.tsv", "T00_A_風の国_風下の里", "W00_風の国");
+    EXPECT_THAT(sources.Compile().Errors(),
+                ElementsAre(HasSubstr("風下の里.tmx:2: MAP_DATA has no row with the resource T00_")));
 }
 
 }  // namespace

@@ -118,6 +118,14 @@ void MapCheck::CheckTables() const {
         CheckDestination(name, FIRST_LOCATION, place);
         if (const MapSource* map = FindMap(name)) chest_groups.emplace(cell("treasure"), map);
     });
+    // A game saved on a map that MAP_DATA doesn't know could not be loaded again.
+    const bool rows_are_sound = m_compilation.Errors().empty();
+    for (const MapSource& map : m_maps) {
+        if (!rows_are_sound || map.IsTemplates()) continue;
+        const auto is_its_row = [&](const auto& row) { return row.second == map.Name; };
+        if (std::ranges::none_of(names, is_its_row))
+            map.Place.Error("MAP_DATA has no row with the resource " + map.Name);
+    }
     for (const MasterSchema* schema : {&WARP, &FLOOR_EXIT}) {
         each_row(*schema, [&](const auto& cell, const TiledPlace& place) {
             if (FindMap(names[cell("map")])) CheckDestination(names[cell("map")], cell("location"), place);
