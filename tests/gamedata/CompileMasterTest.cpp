@@ -84,6 +84,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"QUARTZ", "402", "effect1.kind", "999", "an effect is neither"},
              {"WARP", "0", "name", "里|Village|Leeside", "only one |"},
              {"CONSTANT", "1", "b", "0", "can't be 0"},
+             {"BOOTS", "300", "sell", "501", "the shops sell this item for less"},
              {"QUARTZ", "400", "level", "11", "at most 10 levels"},
              {"CHARA_SKL", "2", "id", "5", "not the number of the row"},
              {"TREASURE", "0", "item", "698", "no such item"},

@@ -185,6 +185,7 @@ public:
         EachRow(TREASURE,
                 [this](const MasterSource& source, const MasterSource::Row& row) { return Content(source, row); });
         BattleEvents();
+        Prices();
         Characters();
         Enemies();
         DungeonAreas();
@@ -216,6 +217,18 @@ private:
                     return "there is no battle event " + std::to_string(event);
                 }
                 return "";
+            });
+        }
+    }
+
+    /// Whoever could sell an item for more than a shop asks would never run out of gold.
+    void Prices() {
+        std::set<int> sold;
+        for (const MasterSource::Row& row : Of(SHOP).Rows) sold.insert(Of(SHOP).Cell(row, "item"));
+        for (const MasterSchema* kind : {&WEAPON, &ARMOR, &RING, &BOOTS, &QUARTZ, &MATERIAL}) {
+            EachRow(*kind, [&](const MasterSource& source, const MasterSource::Row& row) {
+                const bool is_too_much = source.Cell(row, "sell") > source.Cell(row, "buy");
+                return sold.contains(row.Key) && is_too_much ? "sell: the shops sell this item for less" : "";
             });
         }
     }

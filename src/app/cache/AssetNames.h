@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-/// The catalogue of one downloadable group: its files by number.
+/// The catalogue of one downloadable group: its files by number. Nothing is loaded by it, so a new file needs no entry.
 /// A derived table supplies its name, its address prefix and its files:
 /// `class Texture_Names : public AssetNames<Texture_Names>`.
 template <class Table>
