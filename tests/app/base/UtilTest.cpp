@@ -98,10 +98,11 @@ TEST(UtilGame, Cells) {
     EXPECT_EQ(x, -3);
 }
 
+enum class eWithGap { First = 1, Second, Tenth = 10 };
+ENUM(eWithGap, First, Second, Tenth)
+
 TEST(UtilGame, Counts) {
-    EXPECT_EQ(Util::GetEnumLength<Util_Game::eBuf>(), 18);
-    EXPECT_EQ(Util::GetEnumLength<Util_Game::eElem>(), 7);
-    EXPECT_EQ(Util::GetEnumLength<Util_Game::eItemEff>(), 40);
+    EXPECT_EQ(Util::GetEnumLength<eWithGap>(), 3);
     EXPECT_EQ(Util_Game::CheckWordsCnt(u"aaa", u"aa"), 2);
     EXPECT_EQ(Util_Game::CheckWordsCnt(u"aaa", u""), 0);
     EXPECT_EQ(Util_Game::CheckWordsCnt(std::u16string(200, u'a'), u"a"), 100);
