@@ -182,6 +182,27 @@ const ELDER 500)"},
                             "data/scripts/b.txt:3: the event flag 1500 belongs to the program; 507 is free"));
 }
 
+TEST(CompileScripts, RefusesAWindowThatNobodyWaitsFor) {
+    Compilation work;
+    work.Read("scripts", {{"data/scripts/a.txt", "a.txt", R"(file ev_a
+event A
+  EV_SYS_MES 1 "a"
+  EV_SE_PLAY 33
+  EV_SYS_MES_WAIT
+  EV_SYS_MES 1 "b"
+  EV_FINISH
+event B
+  EV_SELECT_3 "?" "a" "b"
+  EV_SYS_MES 1 "c"
+  EV_SYS_MES_WAIT
+  EV_FINISH
+)"}});
+    std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
+    EXPECT_THAT(work.Errors(),
+                ElementsAre("data/scripts/a.txt:6: without EV_SYS_MES_WAIT behind it, this window never closes",
+                            "data/scripts/a.txt:9: without EV_SELECT_WAIT behind it, this window never closes"));
+}
+
 TEST(CompileScripts, ComparesTheSourcesWithEachOther) {
     Compilation work;
     work.Read("scripts", {{"data/scripts/common.txt", "common.txt", "const FLG_MET 500"},
