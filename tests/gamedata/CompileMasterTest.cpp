@@ -84,7 +84,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"QUARTZ", "402", "effect1.kind", "999", "an effect is neither"},
              {"WARP", "0", "name", "里|Village|Leeside", "only one |"},
              {"CONSTANT", "1", "b", "0", "can't be 0"},
-             {"BOOTS", "300", "sell", "501", "the shops sell this item for less"},
+             {"BOOTS", "300", "sell", "999999", "the shops sell this item for less"},
              {"QUARTZ", "400", "level", "11", "at most 10 levels"},
              {"CHARA_SKL", "2", "id", "5", "not the number of the row"},
              {"TREASURE", "0", "item", "698", "no such item"},
@@ -231,6 +231,7 @@ TEST(CompileMaster, MissesATableAndWhatTheGameCanNotDoWithout) {
     SampleTables tables;
     Cell(tables.Source("GACHA_TBL.tsv"), "0", "again").Set("0");
     EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("no box can always come again")));
+    Cell(tables.Source("MAP_DATA.tsv"), "1", "music").Set("9");
     tables.Remove("bgm09.ogg", "groups/Audio_BGM");
     EXPECT_THAT(tables.Compile().Errors(), testing::Contains("data/master/MAP_DATA.tsv:3: music: there is no music 9"));
     tables.Source("WIND.tsv").clear();

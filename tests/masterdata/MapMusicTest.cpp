@@ -44,6 +44,7 @@ private:
 
 TEST_F(MapMusicTest, VehiclesBringTheirSounds) {
     constexpr int TOWN = 1;
+    Set("MAP_DATA", TOWN, {{"music", 9}});
     EXPECT_EQ(Play(TOWN, eRider::None), "bgm09 ");
     EXPECT_EQ(Play(TOWN, eRider::Didoze), "bgm09 se127 ") << "the sea vehicle keeps the map's music";
     EXPECT_EQ(Play(TOWN, eRider::Didoze, false), "bgm09 ");

@@ -17,9 +17,17 @@ constexpr struct {
     std::string_view Column;
     int Value;
 } KNOWN_NUMBERS[] = {
-    {"WEAPON", 0, "value", 6}, {"WEAPON", 4, "value", 14}, {"WEAPON", 8, "value", 22}, {"ARMOR", 0, "value", 4},
-    {"ARMOR", 2, "value", 17}, {"SKILL", 0, "SP", 0},      {"SKILL", 4, "SP", 0},      {"SKILL", 5, "SP", 20},
-    {"SKILL", 8, "SP", 10},    {"SKILL", 11, "SP", 12},
+    {"WEAPON", 0, "value", 6},
+    {"WEAPON", 4, "value", 14},
+    {"WEAPON", 8, "value", 22},
+    {"ARMOR", 0, "value", 4},
+    {"ARMOR", 2, "value", 17},
+    {"SKILL", 0, "SP", 0},
+    {"SKILL", 4, "SP", 0},
+    {"SKILL", 5, "SP", 20},
+    {"SKILL", 8, "SP", 10},
+    {"SKILL", 11, "SP", 12},
+    {"BOOTS", 2, "effect.amount", 10},
 };
 
 }  // namespace

@@ -75,8 +75,11 @@ sImage ShareImage(const Sizes& _changed = {}) {
         for (int i = 0; i < cnt; ++i) image.Put(++val, width);
     };
     put_all(50 + 4 * 6, 4);
-    for (const int choice : {1, 2, 3, 4, 10, 11, 12, 15, 16, 17, 18, 20, 27, 28})
-        image.Set(84 + choice * 4, choice % 2);
+    // Most settings are choices, and so may be a new one in a free column.
+    for (int column = 0; column < SYS_DATA_SIZE; ++column) {
+        constexpr int AMOUNTS[] = {SYS_BGM_VOLUME, SYS_SE_VOLUME, SYS_MINIMAP_ALPHA, SYS_PAD_ALPHA, SYS_BILL_POINT};
+        if (std::ranges::count(AMOUNTS, column) == 0) image.Set(84 + column * 4, column % 2);
+    }
     put_all(4 * 4 * 3, 2);
     for (int i = 0; i < 16; ++i) image.Put(std::string(i * 3, static_cast<char>('a' + i)));
     put_all(20, 4);

@@ -190,7 +190,8 @@ TEST(FieldInterface, AChestFromTheCheckButtonToTheItemWindow) {
     game.Shot("interface_log");
     EXPECT_FALSE(game.Shows("check_btn"));
     EXPECT_EQ(game.Field().Minimap_IconSearchP(icon), -1);
-    EXPECT_THAT(TextOf("log_btn/name"), HasSubstr(Utf8(LoadDataManager::Instance()->Item_GetName(630))));
+    const LoadDataManager& tables = *LoadDataManager::Instance();
+    EXPECT_THAT(TextOf("log_btn/name"), HasSubstr(Utf8(tables.Item_GetName(tables.Trsr_GetItemID(0)))));
 
     game.Tap("log_btn");
     game.Step(5 * SECOND);
