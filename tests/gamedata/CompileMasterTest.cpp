@@ -240,6 +240,7 @@ TEST(CompileMaster, MissesATableAndWhatTheGameCanNotDoWithout) {
 
 TEST(CompileMaster, ReadsWhatSpreadsheetsWrite) {
     SampleTables tables;
+    Cell(tables.Source("WARP.tsv"), "0", "name").Set("風下の里|Leeside");
     const Compilation plain = tables.Compile();
     std::string& source = tables.Source("WARP.tsv");
     std::string changed = "\xEF\xBB\xBF";

@@ -75,12 +75,15 @@ TEST_F(ItemTextTest, EffectsReadAsLines) {
 }
 
 TEST_F(ItemTextTest, OneIdNamesEveryKindOfItem) {
-    EXPECT_EQ(Tables.Item_GetName(8), u"ほむらの剣");
-    EXPECT_EQ(Tables.Item_GetName(102), u"火守りの衣");
-    EXPECT_EQ(Tables.Item_GetName(202), u"むこうみずの指輪");
-    EXPECT_EQ(Tables.Item_GetName(302), u"長旅のブーツ");
-    EXPECT_EQ(Tables.Item_GetName(514), u"みがき石");
-    EXPECT_EQ(Tables.Item_GetName(632), u"底の石");
+    for (const auto& [table, row, id] : {std::tuple("WEAPON", 8, 8),
+                                         {"ARMOR", 2, 102},
+                                         {"RING", 2, 202},
+                                         {"BOOTS", 2, 302},
+                                         {"QUARTZ", 114, 514},
+                                         {"MATERIAL", 32, 632}}) {
+        Tables.Table(table).Set(row, "name", u"A");
+        EXPECT_EQ(Tables.Item_GetName(id), u"A");
+    }
     EXPECT_EQ(Tables.Item_GetName(-1), u"");
     EXPECT_EQ(Tables.Item_GetName(LoadDataManager::ITEM_NONE), u"");
 
@@ -88,7 +91,7 @@ TEST_F(ItemTextTest, OneIdNamesEveryKindOfItem) {
     EXPECT_EQ(Tables.Item_GetVal(eItem_Type::Matl, 0), 0);
     EXPECT_EQ(Tables.Armr_GetPsvName(0), u"なし");
     EXPECT_EQ(Tables.Armr_GetPsvText(0), u"");
-    EXPECT_EQ(Tables.Armr_GetPsvName(2), u"火の守り");
+    EXPECT_EQ(Tables.Armr_GetPsvName(2), Tables.Psv_GetName(Tables.Armr_GetPsvID(2)));
     EXPECT_EQ(Tables.Wpn_GetElem(8), Util_Game::eElem::Fire);
     EXPECT_EQ(Tables.Quartz_GetSkillID(2, 0), 5);
     EXPECT_EQ(Tables.Quartz_GetSkillID(0, 0), -1) << "it raises a status";

@@ -43,7 +43,6 @@ TEST_F(MasterLoadingTest, TheSampleGameFillsEveryTableInTheSequenceOfTheStart) {
         EXPECT_GT(table.Length(), 0) << table.Schema().File << " " << table.Schema().Block;
     }
     EXPECT_EQ(Tables.Chr_GetName(0), u"アキ");
-    EXPECT_EQ(Tables.Item_GetName(630), u"いのちのたね");
 }
 
 TEST_F(MasterLoadingTest, TextsAreThoseOfTheLanguageAtTheStart) {

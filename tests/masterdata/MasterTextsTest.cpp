@@ -20,6 +20,8 @@ TEST_F(MasterTextsTest, QuestsHaveOneColour) {
 
 TEST_F(MasterTextsTest, StoriesAreNumberedAndTheLastOneIsFirst) {
     Set("STORY", 1, {{"id", 9}});
+    Tables.Table("STORY").Set(0, "name", u"消えた灯り");
+    Tables.Table("STORY").Set(1, "name", u"湖のぬし");
     EXPECT_EQ(Tables.Story_GetName(0, true), u"No.01 消えた灯り");
     EXPECT_EQ(Tables.Story_GetName(1, true), u"No.10 湖のぬし");
     EXPECT_EQ(Tables.Story_GetName(1, false), u"湖のぬし");

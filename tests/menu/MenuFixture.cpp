@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Numbers that the menu shows and the tests expect. Gear and skills may change theirs in the tables.
+/// Numbers and names that the menu shows and the tests expect. Gear and skills may change theirs in the tables.
 constexpr struct {
     std::string_view Table;
     int Row;
@@ -29,6 +29,43 @@ constexpr struct {
     {"SKILL", 11, "SP", 12},
     {"BOOTS", 2, "effect.amount", 10},
 };
+constexpr struct {
+    std::string_view Table;
+    int Row;
+    std::u16string_view Name;
+} KNOWN_NAMES[] = {
+    {"WEAPON", 0, u"木の剣"},
+    {"WEAPON", 1, u"木の杖"},
+    {"WEAPON", 2, u"布の手甲"},
+    {"WEAPON", 3, u"竹の砲"},
+    {"WEAPON", 4, u"鉄の剣"},
+    {"WEAPON", 8, u"ほむらの剣"},
+    {"ARMOR", 0, u"旅の服"},
+    {"ARMOR", 1, u"革のよろい"},
+    {"ARMOR", 2, u"火守りの衣"},
+    {"ARMOR", 10, u"火なれの服"},
+    {"RING", 2, u"むこうみずの指輪"},
+    {"BOOTS", 2, u"長旅のブーツ"},
+    {"QUARTZ", 0, u"火の原石"},
+    {"QUARTZ", 1, u"火の結晶"},
+    {"QUARTZ", 2, u"火の心"},
+    {"QUARTZ", 3, u"水の原石"},
+    {"QUARTZ", 7, u"風の原石"},
+    {"QUARTZ", 12, u"つぶて石"},
+    {"QUARTZ", 13, u"矢羽の石"},
+    {"MATERIAL", 0, u"つゆのかけら"},
+    {"MATERIAL", 32, u"底の石"},
+    {"SKILL", 67, u"はじまりの風"},
+    {"QUARTZ_BONUS", 0, u"たき火"},
+    {"QUARTZ_BONUS", 1, u"大たき火"},
+    {"QUARTZ_BONUS", 2, u"日々のけいこ"},
+    {"QUARTZ_BONUS", 3, u"狩人の直感"},
+    {"QUARTZ_BONUS", 4, u"四つの風"},
+    {"STORY", 0, u"消えた灯り"},
+    {"STORY", 1, u"湖のぬし"},
+    {"MONSTER_ALBUM", 0, u"つゆだま"},
+    {"MONSTER_ALBUM", 11, u"こがねのつゆ"},
+};
 
 }  // namespace
 
@@ -39,10 +76,14 @@ GameOptions MenuFixture::WholeParty() {
 
 void MenuFixture::Begin(PlayOptions program, GameOptions game) {
     program.Pad = true;
+    const bool is_japanese = program.Language == "ja";
     game.Program = std::move(program);
     m_play.emplace(std::move(game)).WaitUntilFree();
     for (const auto& [table, row, column, value] : KNOWN_NUMBERS) {
         LoadDataManager::Instance()->Table(table).Set(row, column, value);
+    }
+    for (const auto& [table, row, name] : KNOWN_NAMES) {
+        if (is_japanese) LoadDataManager::Instance()->Table(table).Set(row, "name", std::u16string(name));
     }
 }
 

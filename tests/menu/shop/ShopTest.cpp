@@ -5,6 +5,7 @@
 #include "menu/common/MenuMessage.h"
 #include "menu/shop/ShopScroll.h"
 #include "platform/asset/Template.h"
+#include "platform/object/Utf.h"
 #include "ui/button/Btn_Default.h"
 
 namespace {
@@ -293,7 +294,7 @@ TEST_F(EnglishShopTest, BuysQuartzAsSeparatePieces) {
     Picture("shop_en_list");
     const int free = Save().Item_CalcFreeSpace(Quartz, -1);
     for (const Key key : {Key::Circle, Key::Up}) Push(key);
-    EXPECT_EQ(TextOf("check/window/name"), "Fletcher Stone");
+    EXPECT_EQ(TextOf("check/window/name"), Utf8(LoadDataManager::Instance()->Item_GetName(413)));
     Picture("shop_en_quantity");
     Push(Key::Circle);
     EXPECT_EQ(Save().Item_CalcFreeSpace(Quartz, -1), free - 2);

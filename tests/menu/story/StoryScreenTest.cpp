@@ -1,5 +1,7 @@
+#include "masterdata/LoadDataManager.h"
 #include "menu/MenuFixture.h"
 #include "platform/asset/Template.h"
+#include "platform/object/Utf.h"
 
 namespace {
 
@@ -49,7 +51,8 @@ TEST_F(StoryScreenTest, ShowsTheNewestChapterFirstAndMarksWhatWasRead) {
 TEST_F(StoryScreenTest, OnlyAQuestThatWasPaidHasTheClearedMark) {
     OpenLog({FLG_QUEST_LORD, FLG_QUEST_LORD_PAID, FLG_QUEST_DEW}, {.Window = {800, 600}, .Language = "en"});
     Tap("tabs/tabs/1");
-    EXPECT_THAT(Column(LIST, "name"), ElementsAre("Gathering Dew", "Calm the Lord"));
+    const LoadDataManager& tables = *LoadDataManager::Instance();
+    EXPECT_THAT(Column(LIST, "name"), ElementsAre(Utf8(tables.Qst_GetName(1)), Utf8(tables.Qst_GetName(0))));
     EXPECT_FALSE(m_play->Shows("delta_space/clear"));
     Push(Key::Down);
     EXPECT_TRUE(m_play->Shows("delta_space/clear"));

@@ -9,6 +9,7 @@
 #include "battle/scene/picture/Btl_BG.h"
 #include "battle/scene/picture/eActView_Ext.h"
 #include "effects/SpriteEffectManager.h"
+#include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
 #include "platform/interface/Image.h"
 #include "platform/object/Utf.h"
@@ -139,6 +140,7 @@ TEST(PictureTest, LabelsHaveTheirTextsAndLogLines) {
         {static_cast<eBtl_ActView>(21), 0, true, "", "(no line)"},
     };
     const Stage stage;
+    LoadDataManager::Instance()->Table("SKILL").Set(SLASH, "name", u"斬りつけ");
     for (const auto& one : CASES) {
         EXPECT_EQ(Utf8(eActView_Ext::GetName(one.Kind, one.Value, 0)), one.Label);
         const std::optional<sLogEntry> entry = eActView_Ext::GetLogEntry(one.Kind, one.Value, one.IsAlly, 0);

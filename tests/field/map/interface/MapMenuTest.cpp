@@ -101,6 +101,7 @@ TEST(MapMenu, TheLeadersPinHidesNoName) {
 
 TEST(MapMenu, TheSecondPressOnAWarpAsksAndTravels) {
     MapMenuGame game({.Flags = {FLG_WARP_TOWN, FLG_WARP_CAVE}});
+    LoadDataManager::Instance()->Table("WARP").Set(1, "name", u"灯のほらあな");
     game.Shot("mapmenu_town");
     EXPECT_EQ(TextOf("delta_drop_layout/delta_drop_template"), "なし");
     game.Press("escape_btn");
