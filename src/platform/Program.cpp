@@ -170,7 +170,7 @@ void Program::OpenDevices() {
     Screen::SetOverlay(Canvas::DrawOverlay);
     if (!o.Simulated) SoundDevice::Open();
     m_parts->Reader = std::make_unique<InputReader>(settings.WindowSize);
-    m_parts->Reader->SetRealWindow(Screen::WindowSize());
+    m_parts->Reader->SetRealWindow(Screen::RealSize());
 }
 
 void Program::ReadData() {

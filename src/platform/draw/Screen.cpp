@@ -164,7 +164,7 @@ void Screen::SetIcon(const Texture& picture) {
 void Screen::DrawFrame() {
     if (!s_state.Context || IsShown()) return;
     if (s_state.Offscreen) return Draw(0);
-    if (const Vec2 window = WindowSize(); window == s_state.Size) {
+    if (const Vec2 window = RealSize(); window == s_state.Size) {
         Draw(0);
     } else {
         DrawFitted(window);
@@ -194,7 +194,7 @@ bool Screen::SavePicture(const std::filesystem::path& png) {
     return Texture::SavePng(png, static_cast<int>(s_state.Size.x), static_cast<int>(s_state.Size.y), ReadPicture());
 }
 
-Vec2 Screen::WindowSize() {
+Vec2 Screen::RealSize() {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_state.Window, &width, &height);
     return {static_cast<float>(width), static_cast<float>(height)};

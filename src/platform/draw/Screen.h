@@ -18,8 +18,8 @@ public:
     /// Create textures only after this. Nothing is drawn until Shader::AddAll has run.
     static bool Open(Vec2 size, bool offscreen, const std::string& title);
     static void Close();
-    /// Returns the real window's size, which the player can change.
-    static Vec2 WindowSize();
+    /// Returns the real window's size, which the player can change. The game draws at that of Device::WindowSize.
+    static Vec2 RealSize();
     /// Sets the picture that title bars and panels show for the window, each in its own size.
     static void SetIcon(const Texture& picture);
     /// Draws the frame, unless it looks like the last one.
