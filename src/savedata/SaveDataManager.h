@@ -287,6 +287,8 @@ public:
 
     // Inventory
 
+    // An item has a row in the table of its kind, and a global id that counts over all kinds: row 3 of the boots is
+    // 303. A passive skill only has a row. `_p` is a record of the bag: the same as the row, except for quartz.
     static constexpr int Item_GetArraySize(eItem_Type _e) {
         return _e == eItem_Type::Quartz ? ITEM_QUARTZ_SIZE : ITEM_STACK_SIZE;
     }
@@ -308,8 +310,6 @@ public:
     bool Item_IsCanDumpOrSell(eItem_Type _e, int _p) const;
     int Item_GetEqpUserID(eItem_Type _e, int _eqp_p) const;
 
-    // An item has a row in the table of its kind, and a global id that counts over all kinds: row 3 of the boots is
-    // 303.
     bool Item_IsFreeSpace(eItem_Type _e, int _cnt, int _global_id) const;
     int Item_CalcFreeSpace(eItem_Type _e, int _global_id) const;
     int Item_CalcFillSpace(eItem_Type _e, int _global_id) const;
