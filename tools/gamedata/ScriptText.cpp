@@ -14,10 +14,10 @@ namespace {
 struct Frame {
     std::string_view Name;
     std::u16string_view Codes;  // the letters that may follow a "%"
-    int Width, Lines;           // in Japanese characters; a Latin letter counts half
+    int Width = 0, Lines = 0;   // in Japanese characters; a Latin letter counts half
 };
 constexpr Frame BALLOON = {"balloon", u"rcwSFk", 20, 3}, WINDOW = {"window", u"r", 40, 12};
-constexpr Frame BUTTON = {"button", u"", 14, 2};
+constexpr Frame BUTTON = {"button", u""};
 constexpr std::u16string_view PAGE = u"%c", LINE = u"%r";
 constexpr std::u16string_view TAGS[] = {u"b", u"i", u"color", u"size", u"delay"};
 
