@@ -14,9 +14,10 @@ bool IsBetween(eSkl_Eff e, eSkl_Eff first, eSkl_Eff last) { return e >= first &&
 /// Returns the kind that only this status resists, or `None`.
 Util_Game::eBuf ResistedBy(eFlgSts e) {
     using Util_Game::eBuf;
+    if (e == eFlgSts::None) return eBuf::None;  // it stands for kinds that no status resists
     int kind = 0;
     while (static_cast<eBuf>(kind) != eBuf::None && eBuf_Ext::GetRstType(static_cast<eBuf>(kind)) != e) ++kind;
-    return e == eFlgSts::None ? eBuf::None : static_cast<eBuf>(kind);
+    return static_cast<eBuf>(kind);
 }
 
 int NameID(eFlgSts e) {
