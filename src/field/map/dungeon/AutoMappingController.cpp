@@ -113,7 +113,8 @@ std::shared_ptr<FieldTileMapSerializeData> AutoMappingController::Create(const F
     const std::vector<int> patterns = DrawPatterns(layout, _tiles, dice);
     const FloorGrid objects = ScatterObjects(map, _tiles, dice);
 
-    // The draws up to here decide over the layout, those from here on only over its look.
+    // The draws up to here decide over the layout. Those from here on decide over its look, and over where a log lies
+    // in the way, which cuts off nothing that a saved run has placed.
     const FloorRelief relief(map, dice);
     FloorTiles drawn(relief.Cells(), dice);
     FloorThings things(layout, relief.Cells(), patterns, _is_keepers, dice);

@@ -6,7 +6,7 @@
 /// Picks the tiles of a floor's rock, walls and ground by what lies around each cell, so that rock has edges and
 /// corners and a wall runs on as one picture. data/maps/README.md shows where the tile sets keep them.
 ///
-/// It draws its variants after the layout has made its draws, so more of them never change a floor that a save knows.
+/// It draws its variants after the layout has made its draws, so more of them never change the one that a save knows.
 class FloorTiles {
 public:
     static constexpr int EMPTY = -1;
