@@ -20,13 +20,4 @@
  <tile id="1284"><animation><frame tileid="1284" duration="250"/><frame tileid="1285" duration="250"/><frame tileid="1286" duration="250"/><frame tileid="1287" duration="250"/></animation></tile>
  <tile id="1360"><animation><frame tileid="1360" duration="250"/><frame tileid="1361" duration="250"/><frame tileid="1362" duration="250"/><frame tileid="1363" duration="250"/></animation></tile>
  <tile id="1364"><animation><frame tileid="1364" duration="250"/><frame tileid="1365" duration="250"/><frame tileid="1366" duration="250"/><frame tileid="1367" duration="250"/></animation></tile>
- <tile id="1385"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1386"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1387"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1388"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1389"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1390"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1391"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1464"><properties><property name="coll" value="Overlay"/></properties></tile>
- <tile id="1465"><properties><property name="coll" value="Overlay"/></properties></tile>
 </tileset>
