@@ -4,7 +4,7 @@
 
 std::vector<AnswerCheck::Mismatch> AnswerCheck::Mismatches() const {
     std::vector<Mismatch> found;
-    std::set<int> filled;  // lines of labels that some question has an answer for each of
+    std::set<int> filled;  // lines whose labels are as many as the answers of some question
     for (size_t question = 0; question < m_steps.size(); ++question) {
         if (m_steps[question].Answers == 0) continue;
         std::vector<bool> seen(m_steps.size());
