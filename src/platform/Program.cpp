@@ -5,6 +5,7 @@
 
 #include <chrono>
 #include <csignal>
+#include <cstdlib>
 #include <ctime>
 #include <random>
 #include <stdexcept>
@@ -105,10 +106,10 @@ void SaveWhenDisplayEnds() {
     void* library = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);  // SDL has loaded it if it is needed
     void* set = library ? dlsym(library, "XSetIOErrorHandler") : nullptr;
     if (!set) return;
-    reinterpret_cast<Handler (*)(Handler)>(set)([](void*) {
+    reinterpret_cast<Handler (*)(Handler)>(set)([](void*) -> int {
         Log::Line("the display has ended");
         if (s_close) s_close();
-        return 0;
+        std::_Exit(EXIT_FAILURE);  // not exit, which would free what the sound's thread still uses
     });
 }
 
