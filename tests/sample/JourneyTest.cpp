@@ -7,10 +7,12 @@
 #include "app/base/Util_Game.h"
 #include "battle/scene/IBattleScene.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
 #include "field/map/objects/EncountController.h"
 #include "masterdata/MasterSchemas.h"
+#include "platform/draw/MeshRenderer.h"
 #include "play/Texts.h"
 #include "sample/Story.h"
 
@@ -164,6 +166,20 @@ TEST(Journey, TheTurtleWaitsAboveTheBottomlessCave) {
     game.GoToMap(CAVE, 1);
     EXPECT_EQ(Game::Field().Rider_GetType(), eRider::Didoze);
     EXPECT_TRUE(IsOn(SWIMMER));
+}
+
+TEST(Journey, WhoStandsBeforeTheCavesFireIsNotCoveredByIt) {
+    constexpr int FIRE = 3;
+    constexpr Cell BEHIND = {12, 3}, BEFORE = {12, 5};
+    Game game({.Map = CAVE, .Location = 1, .Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, FIRE_FREED}});
+    const auto order_of_leader_at = [&game](Cell cell) {
+        game.PutLeader(cell);
+        game.Step(2);
+        return Game::Leader().Get<Chara_GraphicInterface>()->GetMeshRenderer()->Order();
+    };
+    const int fire = CharacterManager::Instance()->NPC_GetAnimCtrl(FIRE)->GetMeshRenderer()->Order();
+    EXPECT_LT(order_of_leader_at(BEHIND), fire);
+    EXPECT_GT(order_of_leader_at(BEFORE), fire);
 }
 
 TEST(Journey, TheWayDownAsksAgainOnlyAfterAWalk) {
