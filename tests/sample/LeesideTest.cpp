@@ -176,5 +176,7 @@ TEST(Leeside, TheHomecomingPaysOnceAndOffersTheEnding) {
     game.TalkThrough({END_THE_JOURNEY});
     EXPECT_TRUE(IsOn(GAME_CLEAR));
     EXPECT_TRUE(Game::Field().Save_IsEnable());
+    ASSERT_TRUE(Game::Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));
+    EXPECT_TRUE(IsOn(GAME_CLEAR)) << "whoever closes the game at the last words has ended the journey too";
     EXPECT_THAT(game.Log(), IsEmpty());
 }
