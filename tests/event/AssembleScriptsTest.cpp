@@ -196,11 +196,27 @@ event B
   EV_SYS_MES 1 "c"
   EV_SYS_MES_WAIT
   EV_FINISH
+event C
+  EV_JUMP other -500
+  EV_SYS_MES 1 "d"
+  EV_JUMP wait 0
+other:
+  EV_SYS_MES 1 "e"
+wait:
+  EV_SYS_MES_WAIT
+  EV_FINISH
+event D
+  EV_SYS_MES 1 "f"
+  EV_JUMP away -500
+  EV_SYS_MES_WAIT
+away:
+  EV_FINISH
 )"}});
     std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
     EXPECT_THAT(work.Errors(),
                 ElementsAre("data/scripts/a.txt:6: without EV_SYS_MES_WAIT behind it, this window never closes",
-                            "data/scripts/a.txt:9: without EV_SELECT_WAIT behind it, this window never closes"));
+                            "data/scripts/a.txt:9: without EV_SELECT_WAIT behind it, this window never closes",
+                            "data/scripts/a.txt:23: without EV_SYS_MES_WAIT behind it, this window never closes"));
 }
 
 TEST(CompileScripts, ComparesTheSourcesWithEachOther) {

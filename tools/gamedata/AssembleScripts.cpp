@@ -7,8 +7,8 @@
 
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Opcode.h"
-#include "gamedata/AnswerCheck.h"
 #include "gamedata/EventFileWriter.h"
+#include "gamedata/ScriptFlow.h"
 #include "gamedata/ScriptLine.h"
 #include "gamedata/ScriptText.h"
 #include "gamedata/SourceText.h"
@@ -134,7 +134,7 @@ private:
         if (!m_writer) Fail("an event needs a file line before it");
         m_script = {.Name = name, .Blocks = {}, .Code = {}};
         m_result.Scripts.push_back(name);
-        m_answers = {};
+        m_flow = {};
         m_blocks.clear();
         m_uses.clear();
         m_columns.clear();
@@ -153,11 +153,15 @@ private:
                 m_script.Code[use.Place] = static_cast<uint8_t>(block->second);
             }
         }
-        for (const auto& [question, choice] : m_answers.Mismatches()) {
+        for (const auto& [question, choice] : m_flow.Mismatches()) {
             m_result.Mistakes.push_back({choice.Line, "the question in line " + std::to_string(question.Line) +
                                                           " has " + std::to_string(question.Answers) +
                                                           " answers, but " + std::to_string(choice.Labels) +
                                                           " labels follow"});
+        }
+        for (const auto& [line, wait] : m_flow.WindowsLeftOpen()) {
+            m_result.LeftOpen.push_back(
+                {line, "without " + std::string(Opcode::Find(wait)->Name) + " behind it, this window never closes"});
         }
         if (m_can_run_on) Fail(m_script.Name + " can run off its end");
         m_writer->Add(std::move(m_script));
@@ -165,7 +169,7 @@ private:
 
     void DefineBlock(const std::string& name) {
         if (!m_blocks.emplace(name, m_script.Blocks.size()).second) Fail("there are two labels " + name);
-        m_answers.AddLabel(name);
+        m_flow.AddLabel(name);
         m_script.Blocks.push_back(static_cast<int>(m_script.Code.size()));
         m_can_run_on = true;
     }
@@ -224,14 +228,11 @@ private:
         m_can_run_on = !jumps_away && opcode->Rest != eRest::End && opcode->Number != EV_BACK_BLOCK &&
                        opcode->Number != EV_SELECT_LIST_WAIT && opcode->Number != EV_SELECT_LIST_BACK;
 
-        AnswerCheck::Step step = {.Line = m_line, .GoesOn = m_can_run_on};
+        ScriptFlow::Step step = {.Opcode = opcode->Number, .Line = m_line, .GoesOn = m_can_run_on};
         if (group > 0 && opcode->Group[0].Name == ANSWER) step.Answers = given / group;
         if (opcode->Number == EV_CHECK_NUMBER) step.Labels = given;
         for (size_t use = uses_before; use < m_uses.size(); ++use) step.Goals.push_back(m_uses[use].Name);
-        // A list replaces the last answer, and so may a called block before it leads back.
-        if (opcode->Number == EV_SELECT_LIST || opcode->Number == EV_CALL_BLOCK)
-            step = {.Line = m_line, .GoesOn = false};
-        m_answers.AddStep(std::move(step));
+        m_flow.AddStep(std::move(step));
     }
 
     void NoteStart(const Opcode& opcode, const std::vector<ScriptWord>& words) {
@@ -312,7 +313,7 @@ private:
     bool m_can_run_on = false;  // execution can continue past the last opcode written
     EventScript m_script;
     ScriptCall m_call = {};  // the opcode that is being written
-    AnswerCheck m_answers;
+    ScriptFlow m_flow;
     std::map<std::string, size_t> m_blocks;
     std::vector<Label> m_uses;
     std::vector<eOperand> m_columns;

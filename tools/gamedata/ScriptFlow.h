@@ -1,15 +1,15 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
 
-/// Follows a script from each question to the labels for its answers, past whatever stands in between, and compares
-/// their numbers.
-class AnswerCheck {
+/// The steps of a script and where each can lead, to find what only shows when somebody follows it.
+class ScriptFlow {
 public:
     struct Step {
-        int Line;
+        int Opcode, Line;
         size_t Answers = 0;                   ///< of a question, or 0
         size_t Labels = 0;                    ///< for the answers to the last question, or 0
         std::vector<std::string> Goals = {};  ///< labels at which the script may go on
@@ -21,9 +21,20 @@ public:
     struct Mismatch {
         Step Question, Choice;
     };
+    /// Returns the questions whose answers are more or fewer than the labels that follow.
     std::vector<Mismatch> Mismatches() const;
 
+    struct Window {
+        int Line, Wait;  ///< the opcode that waits for it
+    };
+    /// Returns the windows for which the script doesn't wait on each of its ways. They would never close, and the
+    /// player would be stuck before them.
+    std::vector<Window> WindowsLeftOpen() const;
+
 private:
+    /// Goes on from a step on all ways, up to the first `goal` on each, and returns these.
+    std::vector<const Step*> Ahead(size_t from, const std::function<bool(const Step&)>& goal) const;
+
     std::vector<Step> m_steps;
     std::map<std::string, size_t> m_labels;  // the step behind each
 };
