@@ -51,7 +51,7 @@ TEST_F(MasterLoadingTest, TextsAreThoseOfTheLanguageAtTheStart) {
     LocaleManager::m_now_language = eLocaleLanguage::JP;
     EXPECT_EQ(Tables.Chr_GetName(0), u"Aki");
     EXPECT_EQ(Tables.Mnstr_GetFlavor(0),
-              u"Morning dew that caught a chill and got up to walk.\nIt grows sleepy when the sun is high.");
+              u"Morning dew that caught cold and walked off.\nIt grows sleepy when the sun is high.");
 }
 
 TEST_F(MasterLoadingTest, AMissingScriptCostsALineAndAnEmptyTable) {
