@@ -189,37 +189,43 @@ TEST_F(SampleSkillTest, EveryLevelOfAQuartzChangesItsSkills) {
 
 TEST_F(SampleSkillTest, NoSkillTakesAnEnemysTurnsForGood) {
     constexpr int FIRST_ID = 400, SOCKET = 4, GROUP = Chr_Aly::SKL_KIND_QUARTZ, LORD = 4, SPEED = 30, SP = 100;
-    constexpr int TURNS = 60;
+    constexpr int TURNS = 200;
+    const std::vector<int> party = {0, 1, 2, 3};
+    for (const int id : party) Save.Chr_SetEntry(id, false);
     Set("ENEMY", LORD, {{"HP", 9'999'999}, {"AT", 0}, {"split", 0}});
     for (int row = 0; row < Tables.Item_GetArrayLength(eItem_Type::Quartz); ++row) {
         if (Tables.Quartz_GetMaxLevel(row) == 0 || Tables.Quartz_IsStatus(row)) continue;
-        Save.Chr_SetEqp(0, SOCKET, Save.Item_Add(eItem_Type::Quartz, FIRST_ID + row, 1));
+        for (const int id : party) {
+            Save.Chr_SetEqp(id, SOCKET, Save.Item_Add(eItem_Type::Quartz, FIRST_ID + row, 1));
+        }
         for (const int slot : {0, 1}) {
             const int skill = Tables.Quartz_GetSkillID(row, slot);
             if (skill < 0) continue;
             AutoBattle btl;
-            btl.Aly_Create(std::vector{0});
+            btl.Aly_Create(party);
             btl.Eny_Create({LORD, -1, -1, -1, -1});
-            Chr_Root &user = btl.GetChr(true, 0), &enemy = btl.GetChr(false, 0);
-            user.Sts_Spd_AddDef(SPEED);
+            const Chr_Root& enemy = btl.GetChr(false, 0);
+            for (const auto& chr : btl.GetSide(true)) chr->Sts_Spd_AddDef(SPEED);
             Random::Seed(1);
-            // Uses the skill whenever that is allowed, and never lacks SP.
+            // All four use the skill whenever that is allowed, and never lack SP.
             for (int turns = 0; turns < TURNS;) {
                 if (btl.m_turn != BattleCycle::TURN_CMD_INIT) {
                     btl.Step();
                     continue;
                 }
                 ++turns;
+                Chr_Root& user = btl.Actor();
                 user.Sts_SP_Add(SP);
-                for (Chr_Root* chr : {&user, &enemy}) chr->m_hp = chr->Sts_HP_GetMax();
-                const bool can_use = btl.Skl_IsCanUse(btl, user, skill, GROUP) == eBtl_SklCant::None;
+                btl.ForEachChr([](Chr_Root& chr) { chr.m_hp = chr.Sts_HP_GetMax(); });
+                const bool can_use =
+                    user.Skl_IsHas(skill) && btl.Skl_IsCanUse(btl, user, skill, GROUP) == eBtl_SklCant::None;
                 const int used = can_use ? skill : user.Skl_GetNormalID();
                 btl.Calc_SetChrAct_Atk(user, used, GROUP, false, !eSkl_Range_Ext::IsTgtEny(Tables.Skl_GetRange(used)),
                                        0, can_use ? eBtl_Act::Skl : eBtl_Act::Attack);
                 btl.Calc_Initialize();
                 btl.RequestTurnChange(BattleCycle::TURN_CALC_PROC_PREV, false);
             }
-            EXPECT_GT(enemy.GetTurnCnt(), TURNS / 6) << "skill " << skill;
+            EXPECT_GT(enemy.GetTurnCnt(), TURNS / 10) << "skill " << skill;
         }
     }
 }
