@@ -157,8 +157,11 @@ void BattleRules::CalcSkl_SubProc_Flg(eTgt_List _list, int _p, const Chr_Root& _
                                            : _sub.m_eff == eSkl_Eff::C_Sts_SklDup;
     // An active passive is checked several times a turn; do not announce it again.
     if (held >= 0 && !is_stacking && _sub.m_is_psv) return;
-    for (const cTgt_Temp& tgt : tgts) {
-        GetChr(tgt.m_aly, tgt.m_p).Buf_Sts_Add(static_cast<eSkl_Eff_FlgSts>(_sub.m_val_1), _sub.m_val_2);
+    // Only these change a status at once, and some statuses have no name to show.
+    const bool is_sts = _sub.m_eff == eSkl_Eff::C_Sts || _sub.m_eff == eSkl_Eff::C_Sts_SklDup;
+    const auto sts = static_cast<eSkl_Eff_FlgSts>(_sub.m_val_1);
+    if (is_sts && !eSklEff_Ext::GetFlgStsName(sts).empty()) {
+        for (const cTgt_Temp& tgt : tgts) GetChr(tgt.m_aly, tgt.m_p).Buf_Sts_Add(sts, _sub.m_val_2);
     }
     if (held < 0) {
         PsvFlg_Add({.m_is_psv = _sub.m_is_psv,
