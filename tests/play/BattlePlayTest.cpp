@@ -503,8 +503,8 @@ TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
     // The Lord has nothing to say at the end, so here it repeats its last line.
     constexpr int EV_LORD_CHANGE = 1;
     const auto prepare = [] { LoadDataManager::Instance()->Table("ENCOUNT").Set(ENC_LORD, "end", EV_LORD_CHANGE); };
-    // So strong a party can fell it between two of its turns, and still has to meet what it changes into.
-    constexpr int STRONG = 30;
+    // So strong a party fells it in one blow, and still has to meet what it changes into.
+    constexpr int STRONG = 99;
     BattleGame game({.Encounter = ENC_LORD, .Level = STRONG, .Flags = {FLG_LORD_THANKED}, .Prepare = prepare});
     game.WaitForState(TURN_QUEST_EFF_AFTER);
     game.Step(30);
