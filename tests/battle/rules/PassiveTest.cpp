@@ -201,6 +201,30 @@ TEST_F(PassiveTest, SkillUsedTwiceStacksItsFlagOnlyWhenItMay) {
     }
 }
 
+TEST_F(PassiveTest, OnlyAStatusThatChangesAndHasANameIsAnnounced) {
+    const struct {
+        eSkl_Eff m_kind;
+        int m_val;
+        int m_labels;
+    } CASES[] = {{eSkl_Eff::C_Sts, static_cast<int>(eFlgSts::DF), 1},
+                 {eSkl_Eff::C_Sts, static_cast<int>(eFlgSts::Rst_Death), 0},
+                 {eSkl_Eff::C_Sts_DeadCnt, static_cast<int>(eFlgSts::AT), 0},
+                 {eSkl_Eff::C_Dmg_Absorb, static_cast<int>(Util_Game::eSkl_Absorb::All), 0}};
+    for (const auto& c : CASES) {
+        Begin(1, 1);
+        const int skill = Skill({{"calc", 0},
+                                 {"range", static_cast<int>(eSkl_Range::Self)},
+                                 {"effect.kind", static_cast<int>(c.m_kind)},
+                                 {"effect.target", static_cast<int>(eTgt::Self)},
+                                 {"effect.condition_target", static_cast<int>(eTgt::Self)},
+                                 {"effect.rate", 100},
+                                 {"effect.value1", c.m_val},
+                                 {"effect.value2", 10}});
+        Act(Aly(0), skill, 0);
+        EXPECT_EQ(Aly(0).Get_Sts_Buf_Length(), c.m_labels) << "kind " << static_cast<int>(c.m_kind);
+    }
+}
+
 TEST_F(PassiveTest, Timings) {
     using enum ePsv_Tim;
     struct sCase {
