@@ -115,6 +115,13 @@ TEST_F(BattleRewardsTest, ABattleWithoutRewardsStillHasTheAreasDropsAndPoints) {
     EXPECT_THAT(points, ElementsAre(0, 0, 1, 0));
 }
 
+TEST_F(BattleRewardsTest, APointThatNoLongerFitsIsNotShown) {
+    Save.Sys_AddBillPoint(SaveDataManager::BILL_POINT_MAX - 1);
+    std::vector<int> points;
+    for (int battle = 0; battle < 6; ++battle) points.push_back(Win().m_billPoint);
+    EXPECT_THAT(points, ElementsAre(0, 0, 1, 0, 0, 0));
+}
+
 TEST_F(BattleRewardsTest, ADungeonRunPaysByLevelAndWithoutGold) {
     Save.Rogue_Setup(false);
     for (int row = 0; row < 10; ++row) Set("EXP", row, {{"need", 100}, {"enemies", 4}, {"battles", 2}});

@@ -115,12 +115,13 @@ void BattleRewards::GoldProc(const BattleRules& _btl, int _gold, int _encnt_tbl_
     Save().User_AddGold(m_gold);
 }
 
-/// Every third victory brings a point.
+/// Every third victory brings a point, unless the player already has the most that can be held.
 void BattleRewards::BillPoint_Proc() {
     Save().Sys_EncountAdd();
     if (!Save().Sys_CanGetBillPoint()) return;
-    m_billPoint = 1;
+    const int before = Save().Sys_GetBillPoint();
     Save().Sys_GetFreeBillPoint();
+    m_billPoint = Save().Sys_GetBillPoint() - before;
 }
 
 // Experience
