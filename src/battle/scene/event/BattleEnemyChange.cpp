@@ -181,7 +181,7 @@ Task BattleEnemyChange::WaitEffect_Async(int _eff) {
 
 int BattleEnemyChange::PlayEffect(int _eff_id, Vec3 _pos, float _speed, int _order) {
     BattleEffects& effects = Btl().Effects();
-    const int effect = effects.Effect_Create(_eff_id, _pos, _speed);
+    const int effect = effects.Effect_Create(_eff_id, _pos, {.m_speed = _speed});
     effects.Effect_OrderSet(effect, _order);
     effects.Effect_Play(effect);
     return effect;

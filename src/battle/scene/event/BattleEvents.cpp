@@ -124,13 +124,10 @@ bool BattleEvents::EvtKeep_Push() {
 
 void BattleEvents::EvtKeep_PlayEffect(const cEvtKeep& _evt) {
     BattleScene& btl = Btl();
-    const Vec3 pos = _evt.m_chr_p == IBattleScene::SCREEN_CENTRE
-                         ? btl.Camera().ViewCenter()
-                         : btl.Panels().GetChrUI(_evt.m_is_aly, _evt.m_chr_p).GetEffectCreatePosition();
-    const int effect = btl.Effects().Effect_Create(_evt.m_id, pos, btl.GetBtlSpd_Eff());
-    if (effect < 0) return;
-    btl.Effects().Effect_Play(effect);
-    m_evt_keep_eff_p = effect;
+    const bool is_center = _evt.m_chr_p == IBattleScene::SCREEN_CENTRE;
+    const int effect = btl.Effects().Effect_PlayOn(
+        is_center ? nullptr : &btl.Panels().GetChrUI(_evt.m_is_aly, _evt.m_chr_p), _evt.m_id);
+    if (effect >= 0) m_evt_keep_eff_p = effect;
 }
 
 // Balloons

@@ -146,6 +146,9 @@ bool CharaUIController::Buf_IsStopEnable() const {
 
 // Places
 
+Rect CharaUIController::GetBody() const { return Cursor().Get<UIRect>()->InWorld(); }
+
 Vec3 CharaUIController::GetEffectCreatePosition(bool _get_rnd, float, int) const {
-    return Cursor().Place.ToWorld(_get_rnd ? Vec2{Scatter(), Scatter()} : Vec2());
+    const Vec2 middle = Cursor().Get<UIRect>()->Local().Center();
+    return Cursor().Place.ToWorld(_get_rnd ? middle + Vec2{Scatter(), Scatter()} : middle);
 }

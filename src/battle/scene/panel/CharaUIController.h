@@ -63,6 +63,10 @@ public:
 
     // Places in the world
 
+    /// Returns the rectangle that the body fills. The cursor lies over it.
+    Rect GetBody() const;
+    /// Returns how much larger effects play on this body than on most.
+    float GetEffectSize() const { return m_effect_size; }
     /// Returns where effects appear; with `_get_rnd` a random place nearby, for the `_cnt`th of several at once.
     virtual Vec3 GetEffectCreatePosition(bool _get_rnd = false, float _range = 1, int _cnt = 1) const;
 
@@ -80,6 +84,8 @@ protected:
     /// Returns true when one of the shown buffs keeps the combatant from acting.
     bool Buf_IsStopEnable() const;
     virtual void Buf_Upd_Ext() {}
+
+    float m_effect_size = 1;
 
 private:
     struct sBuf {

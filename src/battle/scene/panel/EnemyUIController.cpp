@@ -33,7 +33,11 @@ void EnemyUIController::Arrange(int _eny_cnt) {
     }
     if (!LoadDataManager::Instance()->Eny_IsBoss(Chr().m_self_id)) return;
     buffs.SetAnchored(m_boss_buff_pos);
-    Cursor().Get<UIRect>()->SetSizeDelta(m_boss_cursor_size);
+    // The cursor grows upwards: a boss stands on the same ground.
+    UIRect& cursor = *Cursor().Get<UIRect>();
+    m_effect_size = m_boss_cursor_size.y / cursor.Size().y;
+    cursor.SetPivot({cursor.Pivot().x, cursor.Pivot().y / m_effect_size});
+    cursor.SetSizeDelta(m_boss_cursor_size);
 }
 
 void EnemyUIController::QstStaging(float _time) {

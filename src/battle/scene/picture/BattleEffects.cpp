@@ -52,18 +52,28 @@ bool BattleEffects::ViewCtrl_Eff_WaitLoading(int _eff_id) const {
     return found == m_eff_load_dic.end() || found->second.Done();
 }
 
-int BattleEffects::Effect_Create(int _eff_id, Vec3 _pos, float _speed, float _delay) {
+int BattleEffects::Effect_Create(int _eff_id, Vec3 _pos, const sPlaying& _playing) {
     const auto found = m_eff_load_dic.find(AddressOf(_eff_id));
     if (found == m_eff_load_dic.end() || !found->second.Result()) return -1;
     return Pool().Create(BTL, found->second.Result()->Make(),
                          {.Parent = m_eff_view_space,
                           .UI = true,
                           .Pos = _pos.xy(),
-                          .Scale = Data().Eff_GetScaleBtlVec(_eff_id),
+                          .Scale = Data().Eff_GetScaleBtlVec(_eff_id) * _playing.m_size,
                           .LayerID = DrawEntry::LayerId(SortingLayerIDs::BattleViewData),
                           .Action = Data().Eff_GetAction(_eff_id),
-                          .PlaySpeed = Data().Eff_GetSpeed(_eff_id) * _speed,
-                          .Delay = _delay});
+                          .PlaySpeed = Data().Eff_GetSpeed(_eff_id) * _playing.m_speed,
+                          .Delay = _playing.m_delay});
+}
+
+int BattleEffects::Effect_PlayOn(const CharaUIController* _target, int _eff_id, float _delay) {
+    const Vec3 pos = _target ? _target->GetEffectCreatePosition() : Btl().Camera().ViewCenter();
+    const int eff = Effect_Create(_eff_id, pos,
+                                  {.m_speed = Btl().GetBtlSpd_Eff(),
+                                   .m_size = _target ? _target->GetEffectSize() : 1,
+                                   .m_delay = _delay / Btl().GetBtlSpd()});
+    Effect_Play(eff);
+    return eff;
 }
 
 void BattleEffects::ViewCtrl_Eff_LoadPlay(bool _is_aly, int _p, int _eff_id, float _delay, bool _center) {
@@ -192,9 +202,12 @@ void BattleEffects::ViewCtrl_Eff_Setup(std::span<const sTurnViewData> _records, 
         if (record.m_proc != eBtl_TurnView::Show_Eff) continue;
         const int id = record.m_i1;
         m_eff_psv_wait_skip |= id == PSV_EFF_ID;
+        const CharaUIController& target = Btl().Panels().GetChrUI(record.m_tgt_aly, record.m_tgt_p);
+        const float size = record.m_i2 == sTurnViewData::DRAW_ON_TGT ? target.GetEffectSize() : 1;
         Vec3 pos = PlaceOf(record, _centers[record.m_tgt_aly]);
-        if (id == eBuf_Ext::GetEffID(Util_Game::eBuf::Bad_Sleep)) pos.y -= SLEEP_EFF_DROP;
-        const int eff = Effect_Create(id, pos, Btl().GetBtlSpd_Eff(), record.m_delay / Btl().GetBtlSpd());
+        if (id == eBuf_Ext::GetEffID(Util_Game::eBuf::Bad_Sleep)) pos.y -= SLEEP_EFF_DROP * size;
+        const int eff = Effect_Create(
+            id, pos, {.m_speed = Btl().GetBtlSpd_Eff(), .m_size = size, .m_delay = record.m_delay / Btl().GetBtlSpd()});
         if (eff == -1) continue;
         Pool().SetUserEntryID(eff, BTL, eEffectUser::Dmg, _entry_base + record.m_i5);
         Btl().Staging().Add(VIEW_BLOCKING).Eff_Play(eff);

@@ -9,6 +9,7 @@
 #include "battle/scene/BattlePart.h"
 #include "platform/asset/Assets.h"
 
+class CharaUIController;
 class Template;
 struct sTurnViewData;
 
@@ -25,9 +26,16 @@ public:
     bool ViewCtrl_Eff_IsLoading() const;
     /// Returns true when there is nothing to wait for: the load has ended, also without a result, or never began.
     bool ViewCtrl_Eff_WaitLoading(int _eff_id) const;
-    /// Makes a loaded effect in the effect space, with the scale and action of its row and the row's speed times
-    /// `_speed`. It waits for `Effect_Play` and goes at its end. Returns its handle, or -1 when it is missing.
-    int Effect_Create(int _eff_id, Vec3 _pos, float _speed, float _delay = 0);
+    /// How an effect differs from its row.
+    struct sPlaying {
+        float m_speed = 1, m_size = 1;  ///< times those of the row
+        float m_delay = 0;
+    };
+    /// Makes a loaded effect in the effect space. It waits for `Effect_Play` and goes at its end. Returns its handle,
+    /// or -1 when it is missing.
+    int Effect_Create(int _eff_id, Vec3 _pos, const sPlaying& _playing);
+    /// Plays a loaded effect on a combatant, or in the middle of the view when there is none. Returns its handle or -1.
+    int Effect_PlayOn(const CharaUIController* _target, int _eff_id, float _delay = 0);
     /// Queues a command that starts an effect on a combatant, or in the middle of the view.
     void ViewCtrl_Eff_LoadPlay(bool _is_aly, int _p, int _eff_id, float _delay, bool _center);
 

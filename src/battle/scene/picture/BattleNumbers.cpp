@@ -70,7 +70,8 @@ void BattleNumbers::Setup(const sTurnViewData& _record, int _eff_entry_id) {
                             .m_btl_spd = spd};
     int eff = -1;
     if (is_big) {
-        eff = Btl().Effects().Effect_Create(_record.m_i6, number.m_pos, Btl().GetBtlSpd_Eff(), number.m_delay);
+        eff = Btl().Effects().Effect_Create(_record.m_i6, number.m_pos,
+                                            {.m_speed = Btl().GetBtlSpd_Eff(), .m_delay = number.m_delay});
         if (eff != -1) Btl().Staging().Add(VIEW_BLOCKING).Eff_Play(eff);
         Creator::sNumber label = number;
         label.m_sprites = Tuning().m_img_num_other;

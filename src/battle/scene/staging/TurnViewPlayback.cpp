@@ -54,7 +54,7 @@ Vec2 TurnViewPlayback::GetSideCenter(bool _is_aly) const {
     std::optional<Vec2> low, high;
     for (const sTurnViewData& record : m_records) {
         if (record.m_tgt_aly != _is_aly || record.m_proc == eTurnView::Show_Act) continue;
-        const Vec2 at = m_btl.Panels().GetCursor(_is_aly, record.m_tgt_p).Place.World().xy();
+        const Vec2 at = m_btl.Panels().GetChrUI(_is_aly, record.m_tgt_p).GetBody().Center();
         low = low ? Vec2{std::min(low->x, at.x), std::min(low->y, at.y)} : at;
         high = high ? Vec2{std::max(high->x, at.x), std::max(high->y, at.y)} : at;
     }

@@ -128,9 +128,7 @@ void cViewData::Eff_LoadPlay(bool _is_aly, int _p, int _eff_id, float _delay, bo
 Task cViewData::Eff_LoadPlay_Proc(bool _is_aly, int _p, int _eff_id, float _delay, bool _center) {
     BattleEffects& effects = m_btl.Effects();
     co_await Until([&] { return effects.ViewCtrl_Eff_WaitLoading(_eff_id); });
-    const Vec3 pos =
-        _center ? m_btl.Camera().ViewCenter() : m_btl.Panels().GetChrUI(_is_aly, _p).GetEffectCreatePosition();
-    effects.Effect_Play(effects.Effect_Create(_eff_id, pos, m_btl.GetBtlSpd_Eff(), _delay / m_btl.GetBtlSpd()));
+    effects.Effect_PlayOn(_center ? nullptr : &m_btl.Panels().GetChrUI(_is_aly, _p), _eff_id, _delay);
 }
 
 // Background

@@ -3,6 +3,7 @@
 
 #include "battle/scene/Stage.h"
 #include "battle/scene/panel/BattlePanels.h"
+#include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "battle/scene/picture/BattleLabels.h"
@@ -104,6 +105,26 @@ TEST_P(ScreenTest, ANewBodyStandsWhereTheOldOneStood) {
     const Vec3 feet = effects.Effect_GetPosition(effects.GetBody(false, 1));
     EXPECT_LT((feet - effects.Effect_GetPosition(old_body)).xy().Length(), 0.01f);
     EXPECT_LT((feet - stage.Btl().Panels().GetCursor(false, 1).Place.ToWorld({0, -80})).xy().Length(), 0.01f);
+}
+
+TEST(PictureTest, EffectsFitTheBodyThatTheyPlayOn) {
+    constexpr int LORD = 4, EFF_RISE = 28;
+    Stage stage({.Enemies = {0, LORD, -1, -1, -1}});
+    BattleScene& btl = stage.Btl();
+    btl.Effects().ViewCtrl_Eff_RegisterInLoading(EFF_RISE);
+    stage.Until([&] { return !btl.Effects().ViewCtrl_Eff_IsLoading(); });
+    std::vector<float> sizes;
+    for (const int p : {0, 1}) {
+        const CharaUIController& panel = btl.Panels().GetChrUI(false, p);
+        const Rect body = panel.GetBody();
+        const float feet = btl.Effects().Effect_GetPosition(btl.Effects().GetBody(false, p)).y;
+        EXPECT_NEAR(body.y, feet, 10) << p;
+        const int effect = btl.Effects().Effect_PlayOn(&panel, EFF_RISE);
+        const Transform& place = SpriteEffectManager::Instance()->GetEffectObject(effect, eEffectCtrl::Btl)->Place;
+        EXPECT_LT((place.World().xy() - body.Center()).Length(), 1) << p;
+        sizes.push_back(place.WorldScale().y / body.height);
+    }
+    EXPECT_FLOAT_EQ(sizes[0], sizes[1]);
 }
 
 TEST(PictureTest, ABodyThatLosesItsTintDuringAHitGoesOnIdling) {
