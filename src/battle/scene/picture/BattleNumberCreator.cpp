@@ -61,6 +61,11 @@ int BattleNumberCreator::Create(const sNumber& _number) {
     return p;
 }
 
+float BattleNumberCreator::WidthOf(const sNumber& _number) const {
+    const BattleNumberMotionData& motion = SelfData->MotionList[_number.m_motion_type];
+    return motion.SizeWidth + motion.MarginX * static_cast<float>(DivisionNumber(_number.m_val).size() - 1);
+}
+
 void BattleNumberCreator::SetState(NumberViewCtrl& _view, eState _state) {
     _view.m_state = _state;
     _view.m_view_obj->SetActive(_state != eState::Free && _state != eState::Waiting);

@@ -34,6 +34,8 @@ public:
 
     /// Returns the index of the new number.
     int Create(const sNumber& _number);
+    /// Returns how wide the number's glyphs are together.
+    float WidthOf(const sNumber& _number) const;
     /// Starts a waiting number; with `_skip_wait` all its glyphs at once.
     void PlayWaitingAnim(int _p, bool _skip_wait);
     void PlayWaitingAllAnim();

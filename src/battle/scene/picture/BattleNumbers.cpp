@@ -33,8 +33,10 @@ constexpr sLook LOOKS[] = {
     {&BattleSceneObject::m_img_num_other, Creator::MOTION_KIND_DEFAULT},
 };
 
-// A critical hit: the word stands over the number, which follows a little later.
+// A critical hit: the word stands over the number, which follows a little later. Allies stand so close together that it
+// would cover the next one's number; there it stands before the number.
 constexpr Vec2 CR_LABEL_OFFSET{0, 100};
+constexpr float CR_LABEL_GAP = 4;
 constexpr float CR_NUMBER_DELAY = 0.25f, CR_RANGE = 1.25f;
 constexpr int CR_SHAKE_LEVEL = 0;
 
@@ -77,7 +79,10 @@ void BattleNumbers::Setup(const sTurnViewData& _record, int _eff_entry_id) {
         label.m_sprites = Tuning().m_img_num_other;
         label.m_val = Creator::NUMBER_KIND_CR;
         label.m_motion_type = Creator::MOTION_KIND_CR;
-        label.m_add_pos = CR_LABEL_OFFSET;
+        label.m_add_pos =
+            _record.m_tgt_aly
+                ? Vec2{-(m_number_ctrl->WidthOf(number) + m_number_ctrl->WidthOf(label)) / 2 - CR_LABEL_GAP, 0}
+                : CR_LABEL_OFFSET;
         number.m_connect_p = m_number_ctrl->Create(label);
         number.m_delay += CR_NUMBER_DELAY / spd;
         number.m_is_reverse = true;

@@ -128,6 +128,28 @@ TEST(NumberTest, ACriticalHitShowsItsWordShakesAndFadesAsOne) {
     EXPECT_TRUE(btl.Numbers().GetNumberCtrl().IsPlayEnd());
 }
 
+TEST(NumberTest, CriticalHitsOnAllAlliesLeaveEveryNumberReadable) {
+    Stage stage;
+    BattleScene& btl = stage.Btl();
+    for (int ally = 0; ally < btl.GetChrCnt(true); ++ally) {
+        btl.ViewCtrl_Num_Register(true, ally, 1284, eBtl_Num::Dmg, -1, 0, true, 0, -1, 0);
+    }
+    size_t most = 0;
+    stage.PlayAll([&] {
+        std::vector<Rect> words, digits;
+        for (const Image* glyph : btl.Numbers().GetNumberCtrl().Owner().AllBelow<Image>(false)) {
+            if (!glyph->IsRunning() || glyph->GetColor().a < 1 || glyph->Place().Owner().Place.WorldScale().y > 1)
+                continue;
+            (glyph->GetSprite()->Name.ends_with("critical") ? words : digits).push_back(glyph->Place().InWorld());
+        }
+        most = std::max(most, words.size() + digits.size());
+        for (const Rect& word : words) {
+            EXPECT_TRUE(std::ranges::none_of(digits, [&](const Rect& digit) { return word.Overlaps(digit); }));
+        }
+    });
+    EXPECT_EQ(most, 4u * 5) << "a word and four digits for each";
+}
+
 TEST(NumberTest, EffectsInTheMiddleHaveEntriesOfTheirOwn) {
     Stage stage;
     EXPECT_EQ(stage.Btl().ViewCtrl_Eff_Register(false, 0, EFF_FIRE, false, true, false, -1, 0, 0), 0);
