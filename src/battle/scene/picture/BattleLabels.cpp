@@ -7,8 +7,11 @@
 #include "battle/rules/Chr_Root.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneObject.h"
+#include "battle/scene/command/AutoLabel.h"
+#include "battle/scene/command/BattleCommands.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Log.h"
+#include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/ActionViewController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/TakeFree.h"
@@ -30,6 +33,8 @@ constexpr float BESIDE_BODY = 24, OVER_HEAD = 24, BETWEEN_LABELS = 8;
 constexpr float BESIDE_HEIGHT = 0.4f;
 /// What two things may overlap before one of them covers the other.
 constexpr float TOLERANCE = 10;
+/// A body is still known by what remains of it, a text isn't.
+constexpr float TEXT_WEIGHT = 2;
 
 float AreaOfOverlap(const Rect& a, const Rect& b) {
     const Vec2 common = a.Intersect(b).Size();
@@ -66,7 +71,7 @@ Vec3 BattleLabels::ActView_Initialize(int _p, const Chr_Root& _chr, eBtl_ActView
 /// Labels stand towards the middle of the field, where there is most room, or else where they cover least.
 Rect BattleLabels::FindPlace(Vec2 _size, const Chr_Root& _chr, float _step) const {
     const auto body_of = [this](const Chr_Root& chr) {
-        return Btl().Panels().GetCursor(chr.m_is_aly, chr.m_chr_p).Get<UIRect>()->InWorld();
+        return Btl().Panels().GetChrUI(chr.m_is_aly, chr.m_chr_p).GetBody();
     };
     const Rect view = Btl().Camera().GetCamera().ViewInWorld(), body = body_of(_chr);
     const float left = body.x - BESIDE_BODY - _step - _size.x / 2, right = body.Right() + BESIDE_BODY + _size.x / 2;
@@ -74,18 +79,23 @@ Rect BattleLabels::FindPlace(Vec2 _size, const Chr_Root& _chr, float _step) cons
     const float middle = body.y + BESIDE_HEIGHT * body.height, row = _size.y + BETWEEN_LABELS;
     const float over_head = body.Top() + OVER_HEAD + _size.y / 2;
 
+    const Rect notice = Btl().Commands().m_auto_label->Get<UIRect>()->InWorld();
+    std::vector<Rect> texts = m_bars;
+    texts.push_back(Btl().Log().m_quick_log_create_space->Get<UIRect>()->InWorld());
+
     Rect best;
     float least = std::numeric_limits<float>::max();
     for (Vec2 place : {Vec2{inward, middle}, Vec2{body.Center().x, over_head}, Vec2{inward, middle + row},
                        Vec2{inward, middle - row}, Vec2{outward, middle}}) {
         place.x = std::clamp(place.x, view.x + LEFT_MARGIN + _size.x / 2, view.Right() - _size.x / 2);
         place.y = std::clamp(place.y, view.y + BOTTOM_MARGIN + _size.y / 2, view.Top() - TOP_MARGIN - _size.y / 2);
-        const Rect bar{place.x - _size.x / 2, place.y - _size.y / 2, _size.x, _size.y};
+        Rect bar{place.x - _size.x / 2, place.y - _size.y / 2, _size.x, _size.y};
+        if (bar.Overlaps(notice)) bar.y = notice.y - _size.y;  // just below it
         float covered = 0;
         Btl().ForEachChr([&](const Chr_Root& chr) {
             if (chr.m_is_alive) covered += AreaOfOverlap(bar, body_of(chr));
         });
-        for (const Rect& other : m_bars) covered += AreaOfOverlap(bar, other);
+        for (const Rect& text : texts) covered += TEXT_WEIGHT * AreaOfOverlap(bar, text);
         if (covered >= least) continue;
         least = covered;
         best = bar;

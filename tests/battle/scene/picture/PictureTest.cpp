@@ -2,7 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "battle/scene/Stage.h"
+#include "battle/scene/command/AutoLabel.h"
+#include "battle/scene/command/BattleCommands.h"
+#include "battle/scene/command/Btl_Option.h"
 #include "battle/scene/panel/BattlePanels.h"
+#include "battle/scene/panel/Btl_Log.h"
 #include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
@@ -70,10 +74,18 @@ TEST_P(ScreenTest, TheBackgroundCoversEveryViewAndLabelsCoverNobody) {
     const auto covers = [](const Rect& a, const Rect& b) {
         return a.x <= b.x + 0.01f && a.y <= b.y && a.Right() >= b.Right() - 0.01f && a.Top() >= b.Top();
     };
+    const auto raise = [&](float height) {
+        stage.Staging().Add(VIEW_BLOCKING).Pinchi_Update(0, {.m_add_pos = Vec2{0, height}});
+        stage.PlayAll();
+    };
+    raise(54);  // as while commands are given
     std::vector<Rect> taken;
     btl.ForEachChr([&](const Chr_Root& chr) {
         taken.push_back(btl.Panels().GetCursor(chr.m_is_aly, chr.m_chr_p).Get<UIRect>()->InWorld());
     });
+    taken.push_back(btl.Log().m_quick_log_create_space->Get<UIRect>()->InWorld());
+    btl.Commands().m_auto_label->Show(btl.Option().GetAutoLabelText());
+    taken.push_back(btl.Commands().m_auto_label->Get<UIRect>()->InWorld());
     for (int ally = 0; ally < btl.GetChrCnt(true); ++ally) {  // as when a buff reaches all of them
         const int p = btl.Labels().ActView_GetCreateArrP();
         const Vec3 pos = btl.Labels().ActView_Initialize(p, btl.GetChr(true, ally), eBtl_ActView::Buf, 0, 0);
@@ -84,6 +96,7 @@ TEST_P(ScreenTest, TheBackgroundCoversEveryViewAndLabelsCoverNobody) {
             EXPECT_LE(std::min(other.Intersect(bar).width, other.Intersect(bar).height), 10);
         taken.push_back(bar);
     }
+    raise(0);
 
     btl.ForEachChr([&](const Chr_Root& chr) {
         stage.Staging().Add(VIEW_BLOCKING).Camera_Move_Tgt(chr.m_is_aly, chr.m_chr_p, 0.05f);
