@@ -549,8 +549,14 @@ TEST(BattlePlayTest, TheKeeperRisesAgainWithFullHP) {
     game.WaitForCommand();
     game.Press("opt_space/auto");
     game.WaitFor("the change", [] { return Btl().EnemyChange().IsChanging(); }, 20'000);
-    game.Step(40);
+    const auto body_alpha = [] {
+        return SpriteEffectManager::Instance()->GetAlpha(Btl().Effects().GetBody(false, 0), eEffectCtrl::Btl);
+    };
+    game.Step(30);
+    EXPECT_EQ(body_alpha(), 1) << "the darkness has only begun to rise";
+    game.Step(30);
     game.Shot("battle_keeper_change");
+    EXPECT_EQ(body_alpha(), 0);
     EXPECT_EQ(Btl().GetChr(false, 0).GetID(), KEEPER);
     game.WaitFor("its line", [] { return !BattleGame::WaitingLine().empty(); });
     game.Shot("battle_keeper_ablaze");

@@ -27,6 +27,8 @@ constexpr int FULL_HP_RATE = 100;
 
 constexpr int EFF_LAST_BOSS_1 = 415, EFF_LAST_BOSS_2 = 416, EFF_LAST_BOSS_ORDER = 700;
 constexpr float LAST_BOSS_BGM_FAD_OUT = 5, LAST_BOSS_SE_TIME = 0.2f;
+/// How long after its start each of the two effects covers the whole body.
+constexpr float LAST_BOSS_COVER_TIME = 0.65f;
 constexpr const char16_t* LAST_BOSS_SCRIPT = u"EV_TALK_LAST_BOSS";
 
 template <class Test>
@@ -144,18 +146,24 @@ Task BattleEnemyChange::LastBoss_Proc_Async(int _p, int _id) {
 
     const int old_body = effects.GetBody(false, _p);
     const Vec3 place = GetPlace(_p);
-    effects.Effect_SetAlpha(old_body, 0);
+    const float speed = btl.GetBtlSpd_Eff(true);
     AudioManager::Instance()->BGM_FadeOut(true, LAST_BOSS_BGM_FAD_OUT);
     Start(Util::DelayFunc_Time(LAST_BOSS_SE_TIME, true,
                                [] { AudioManager::Instance()->SE_Play(ConstantName::SE_LAST_BOSS); }));
-    for (const int eff_id : {EFF_LAST_BOSS_1, EFF_LAST_BOSS_2}) {
-        co_await WaitEffect_Async(PlayEffect(eff_id, place, btl.GetBtlSpd_Eff(true), EFF_LAST_BOSS_ORDER));
-    }
+    const int darkness = PlayEffect(EFF_LAST_BOSS_1, place, speed, EFF_LAST_BOSS_ORDER, true);
+    co_await WaitSeconds(LAST_BOSS_COVER_TIME);
+    effects.Effect_SetAlpha(old_body, 0);
+    co_await WaitEffect_Async(darkness);
+    const int fire = PlayEffect(EFF_LAST_BOSS_2, place, speed, EFF_LAST_BOSS_ORDER, true);
+    effects.Effect_Remove(darkness);
+    co_await WaitSeconds(LAST_BOSS_COVER_TIME);
     effects.Effect_Remove(old_body);
     EnyChange_SetSts(_p, _id, true);
     effects.SetEnyEffect(_p);
     effects.Eny_RequestOrder(-1);
     EnyChange_SetUI(_p);
+    co_await WaitEffect_Async(fire);
+    effects.Effect_Remove(fire);
 
     if (BattleEvents::StartScript(LAST_BOSS_SCRIPT) >= 0) btl.CalcSkl_EvtPlay();
     while (btl.Events().Talk_Upd()) co_yield -1;
@@ -179,9 +187,9 @@ Task BattleEnemyChange::WaitEffect_Async(int _eff) {
     while (!Btl().Effects().Effect_IsEnd(_eff)) co_yield -1;
 }
 
-int BattleEnemyChange::PlayEffect(int _eff_id, Vec3 _pos, float _speed, int _order) {
+int BattleEnemyChange::PlayEffect(int _eff_id, Vec3 _pos, float _speed, int _order, bool _stays) {
     BattleEffects& effects = Btl().Effects();
-    const int effect = effects.Effect_Create(_eff_id, _pos, {.m_speed = _speed});
+    const int effect = effects.Effect_Create(_eff_id, _pos, {.m_speed = _speed, .m_stays = _stays});
     effects.Effect_OrderSet(effect, _order);
     effects.Effect_Play(effect);
     return effect;

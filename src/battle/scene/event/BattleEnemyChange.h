@@ -34,8 +34,9 @@ private:
     Task Load_Async(int _p, int _id, std::vector<int> _eff_ids);
     Task FadeEnemies_Async(std::vector<sFading> _enemies, bool _appear);
     Task WaitEffect_Async(int _eff);
-    /// Plays an effect of the table at a place. Returns its handle, or -1 when it is missing.
-    int PlayEffect(int _eff_id, Vec3 _pos, float _speed, int _order);
+    /// Plays an effect of the table at a place. One that stays has to be removed. Returns its handle, or -1 when it is
+    /// missing.
+    int PlayEffect(int _eff_id, Vec3 _pos, float _speed, int _order, bool _stays = false);
     Vec3 GetPlace(int _p) const;
 
     void EnyChange_SetSts(int _p, int _id, bool _hp_reset);

@@ -63,7 +63,8 @@ int BattleEffects::Effect_Create(int _eff_id, Vec3 _pos, const sPlaying& _playin
                           .LayerID = DrawEntry::LayerId(SortingLayerIDs::BattleViewData),
                           .Action = Data().Eff_GetAction(_eff_id),
                           .PlaySpeed = Data().Eff_GetSpeed(_eff_id) * _playing.m_speed,
-                          .Delay = _playing.m_delay});
+                          .Delay = _playing.m_delay,
+                          .AfterDestroy = !_playing.m_stays});
 }
 
 int BattleEffects::Effect_PlayOn(const CharaUIController* _target, int _eff_id, float _delay) {

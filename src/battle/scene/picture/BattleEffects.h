@@ -30,9 +30,10 @@ public:
     struct sPlaying {
         float m_speed = 1, m_size = 1;  ///< times those of the row
         float m_delay = 0;
+        bool m_stays = false;  ///< shows its last picture until it is removed; otherwise it goes at its end
     };
-    /// Makes a loaded effect in the effect space. It waits for `Effect_Play` and goes at its end. Returns its handle,
-    /// or -1 when it is missing.
+    /// Makes a loaded effect in the effect space. It waits for `Effect_Play`. Returns its handle, or -1 when it is
+    /// missing.
     int Effect_Create(int _eff_id, Vec3 _pos, const sPlaying& _playing);
     /// Plays a loaded effect on a combatant, or in the middle of the view when there is none. Returns its handle or -1.
     int Effect_PlayOn(const CharaUIController* _target, int _eff_id, float _delay = 0);
