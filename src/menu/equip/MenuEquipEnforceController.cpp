@@ -93,7 +93,7 @@ void MenuEquipEnforceController::CheckCanEnforce() {
     }
     const std::u16string text = FillText(M_EQU_ENFORCE_CHECK_ID, {{u"【金額】", MenuTexts::Gold(GetCost())}});
     ui_m.SysMes_Register(
-        MenuMessage::Question(text, UTIL_YES_ID, WeakCall(this, &MenuEquipEnforceController::Enforce)));
+        MenuMessage::CautiousQuestion(text, UTIL_YES_ID, WeakCall(this, &MenuEquipEnforceController::Enforce)));
 }
 
 void MenuEquipEnforceController::Enforce() {

@@ -42,7 +42,6 @@ void ShowStepButton(const Ref<Object>& _btn, bool _show) {
 }  // namespace
 
 void ShopQuantity::Open(const sShopItem& _item, bool _is_buy) {
-    constexpr int SLOT_YES = 1;
     SetEnable(true);
     ItemUIDataView::SetIcon(*m_icon, _item.m_type, _item.m_row);
     m_name->Set(LoadDataManager::Instance()->Item_GetName(_item.m_type, _item.m_row));
@@ -53,7 +52,7 @@ void ShopQuantity::Open(const sShopItem& _item, bool _is_buy) {
     m_check_max = std::max(1, GetMaxCount(_item, _is_buy));
     SetCount(1);
     UIManager::RequestBtnUp(m_plus);
-    m_btns->Initialize(SLOT_YES);
+    m_btns->Initialize();
 }
 
 int ShopQuantity::InputProc() {

@@ -115,6 +115,14 @@ TEST_F(ShopTest, TheKeeperBringsOutBetterGoodsOnceKagariHasJoined) {
     Picture("shop_news");
 }
 
+TEST_F(ShopTest, WhoeverMashesConfirmThroughTheGreetingBuysNothing) {
+    Save().User_SetGold(5000);
+    m_play->Examine({17, 11});
+    for (int press = 0; press < 20; ++press) Push(Key::Circle);
+    EXPECT_TRUE(Game::Field().Shop_IsEnable());
+    EXPECT_EQ(Save().User_GetGold(), 5000);
+}
+
 TEST_F(ShopTest, TheFieldHearsNothingOfWhatIsPressedInTheShop) {
     Save().User_SetGold(5000);
     m_play->Examine({17, 11});
@@ -207,7 +215,7 @@ TEST_F(ShopTest, SellingTheLastPieceMovesUpAndWornQuartzAreKept) {
     for (const Key key : {Key::Right, Key::Circle}) Push(key);
     const std::vector<std::string> names = Column(LIST, "name");
     ASSERT_EQ(names.size(), 3u);
-    for (const Key key : {Key::Up, Key::Circle, Key::Circle}) Push(key);
+    for (const Key key : {Key::Up, Key::Circle, Key::Right, Key::Circle}) Push(key);
     EXPECT_THAT(Column(LIST, "name"), ElementsAre(names[0], names[1]));
     EXPECT_EQ(TextOf("delta_ui/item_delta/weapon/name"), names[1]);
     const int gold = Save().User_GetGold();
@@ -218,12 +226,12 @@ TEST_F(ShopTest, SellingTheLastPieceMovesUpAndWornQuartzAreKept) {
     // Paging in the popup moves the selection along.
     for (const Key key : {Key::Triangle, Key::R1}) Push(key);
     Picture("shop_quartz_popup");
-    for (const Key key : {Key::Cross, Key::Circle, Key::Circle}) Push(key);
+    for (const Key key : {Key::Cross, Key::Circle, Key::Right, Key::Circle}) Push(key);
     EXPECT_EQ(Save().Item_GetID(Quartz, sold), -1);
     EXPECT_EQ(Save().Item_GetID(Quartz, kept), 2);
     EXPECT_EQ(Save().User_GetGold(), gold + LoadDataManager::Instance()->Item_GetSell(Quartz, 2));
 
-    for (const Key key : {Key::Circle, Key::Circle}) Push(key);
+    for (const Key key : {Key::Circle, Key::Right, Key::Circle}) Push(key);
     EXPECT_THAT(Column(LIST, "name"), ElementsAre("なし"));
     EXPECT_FALSE(m_play->Shows(CONFIRM));
 }
