@@ -310,6 +310,10 @@ void BtnConnector::CursorSetPosition(int _p) {
     cursor.m_cursor->Owner().Place.SetWorld(GetBtnPosition(_p));
     const bool is_english = cursor.m_use_locale && LocaleManager::m_now_language == eLocaleLanguage::EN;
     Util_Extension::AddAnchoredPosition(*cursor.m_cursor, is_english ? cursor.m_add_pos_en : cursor.m_add_pos);
+    const BtnRegister& slot = m_self.m_btns[static_cast<size_t>(_p)];
+    if (cursor.m_anim_target && slot.m_use_guide && slot.m_guide) {
+        cursor.m_anim_target->Owner().Place.SetScale(slot.m_guide->Place.Scale());
+    }
 }
 
 void BtnConnector::SetCursorEnable(bool _enable, bool _is_external) {

@@ -14,7 +14,8 @@ class UIRect;
 /// Moves a cursor between a screen's buttons by pad or keyboard. Directions follow links to the next usable button, and
 /// confirm presses it. Call Initialize once the buttons are in place, then KeyProc each frame.
 /// A template gives a grid of button names, rows from top to bottom: grid="attack skill, item item, - back". A name in
-/// several cells is one large button; "-" is a gap. If a button has a child "guide", the cursor goes there. Slots are
+/// several cells is one large button; "-" is a gap. If a button has a child "guide", the cursor goes there, and its
+/// arrow takes the guide's scale: "-1 1" turns it round, for a button that has room only on its right. Slots are
 /// numbered in order of first appearance, and the cursor starts on the first. For other links, list the slots in the
 /// template or register them in code.
 class BtnConnector : public Component {

@@ -151,6 +151,13 @@ TEST_F(QuartzListTest, ThePadGoesThroughALongListAndOverToTheButtons) {
     Push(Key::Circle);
     EXPECT_TRUE(Game::Field().Filter_IsEnable());
     Push(Key::Cross);
+    Push(Key::Down);
+    // The back button stands so near the window's edge that only its right side has room for the arrow.
+    for (int frame = 0; frame < 40; ++frame) {
+        m_play->Step();
+        EXPECT_GT(Elements::Middle(m_play->Find("btn_hk/cursor/arrow")).x,
+                  Elements::Middle(m_play->Find("quartz/root/panel_back_btn/back_btn")).x);
+    }
     Push(Key::Left);
     Push(Key::Circle);
     EXPECT_EQ(Game::Field().QuartzDelta_GetSaveIndex(), listed.back());
