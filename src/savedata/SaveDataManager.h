@@ -319,6 +319,12 @@ public:
     /// Adds items and returns the record, `ADD_NO_ROOM` if some did not fit, or `ADD_LIMIT` if no more of this quartz
     /// may be held. Those that fitted are kept.
     int Item_Add(eItem_Type _e, int _global_id, int _cnt);
+    struct sItemSale {
+        int m_cnt = 0, m_gold = 0;
+    };
+    /// Adds items and sells the pieces that don't fit. Returns how many those were and what they brought, which is
+    /// nothing for items that no shop buys.
+    sItemSale Item_AddOrSell(eItem_Type _e, int _global_id, int _cnt);
     void Item_Sub(eItem_Type _e, int _global_id, int _cnt);
 
     /// Takes `_cnt` from a stack. It frees the record if `_cnt` is -1, and always for quartz.

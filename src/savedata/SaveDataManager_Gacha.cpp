@@ -115,18 +115,12 @@ int SaveDataManager::Gacha_DrawGacha(std::vector<int>& _ret, std::vector<int>& _
         tickets.erase(tickets.begin() + ticket);
 
         const int item = prizes[entry].Item;
-        const eItem_Type type = Item_GetItemTypeAtID(item);
-        bool is_sold = false;
-        for (int i = 0; i < prizes[entry].Count; ++i) {
-            if (Item_Add(type, item, 1) >= 0) continue;
-            is_sold = true;
-            gold += std::max(0, LoadDataManager::Instance()->Item_GetSell(type, LoadDataManager::Item_GetArrP(item)));
-        }
+        const sItemSale sale = Item_AddOrSell(Item_GetItemTypeAtID(item), item, prizes[entry].Count);
+        gold += sale.m_gold;
         GachaList_SubStock(entry);
         _ret.push_back(entry);
-        if (is_sold) _ret_over.push_back(entry);
+        if (sale.m_cnt > 0) _ret_over.push_back(entry);
     }
-    User_AddGold(gold);
     return gold;
 }
 

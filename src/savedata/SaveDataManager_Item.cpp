@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "app/base/ConstantName.h"
 #include "app/base/Util.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/QuartzLevel.h"
@@ -192,6 +193,16 @@ int SaveDataManager::Item_Add(eItem_Type _e, int _global_id, int _cnt) {
     (*record)[ITEM_I_CNT] = static_cast<int>(std::clamp<int64_t>(int64_t{(*record)[ITEM_I_CNT]} + _cnt, 0, limit));
     if ((*record)[ITEM_I_NEW_FLG] == 0) (*record)[ITEM_I_NEW_FLG] = static_cast<int>(eMatl_Get::New);
     return fits ? row : ADD_NO_ROOM;
+}
+
+auto SaveDataManager::Item_AddOrSell(eItem_Type _e, int _global_id, int _cnt) -> sItemSale {
+    const int row = LoadDataManager::Item_GetArrP(_e, _global_id), held = Item_GetCnt(_e, row);
+    Item_Add(_e, _global_id, _cnt);
+    const int sold = std::max(0, _cnt - (Item_GetCnt(_e, row) - held));
+    const int price = std::max(0, LoadDataManager::Instance()->Item_GetSell(_e, row));
+    const int gold = static_cast<int>(std::min<int64_t>(int64_t{sold} * price, ConstantName::GOLD_MAX));
+    User_AddGold(gold);
+    return {sold, gold};
 }
 
 int SaveDataManager::Item_AddQuartz(int _row, int _cnt) {

@@ -12,8 +12,11 @@
 #include "field/map/MapScene.h"
 #include "field/map/objects/TreasureController.h"
 #include "masterdata/LoadDataManager.h"
+#include "menu/common/MenuTexts.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
+
+using namespace LocaleTextNames;
 
 namespace {
 
@@ -31,6 +34,18 @@ void SetLightRange(int light, float range) {
 }
 
 eTrsr GiftKind(int kind) { return kind == 1 ? eTrsr::Item : kind == 2 ? eTrsr::Psv : eTrsr::None; }
+
+/// Gives something to the party. Returns what the item window says about it.
+std::u16string Give(eTrsr kind, int id, int count) {
+    SaveDataManager::sItemSale sale;
+    if (kind == eTrsr::Item) {
+        sale = SaveDataManager::Instance()->Item_AddOrSell(LoadDataManager::Item_GetArrType(id), id, count);
+    } else {
+        TreasureController::ItemGetProc(kind, id, count);
+    }
+    if (sale.m_gold > 0) return GetLocaleText(M_GACHA_RESULT_AUTO_SELL_ID) + u" " + MenuTexts::Gold(sale.m_gold);
+    return GetLocaleText(sale.m_cnt > 0 ? SHOP_MSG_NG_NO_SPACE_ID : MAP_ITEM_GET_ID);
+}
 
 }  // namespace
 
@@ -78,13 +93,13 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
         case EV_MAP_CHECK_SKIP_REVIEW:
             if (!Review::CheckCanReviewEvent()) ms_EV_JUMP(_op.Int(0));
             break;
-        case EV_MAP_ITEM_GET:
-            TreasureController::ItemGetProc(GiftKind(_op.Int(0)), _op.Int(1), _op.Int(2));
-            if (MapScene* map = MapScene::Current()) {
-                map->Item_Register(GiftKind(_op.Int(0)), _op.Int(1), false, _op.Int(2));
-            }
+        case EV_MAP_ITEM_GET: {
+            const eTrsr kind = GiftKind(_op.Int(0));
+            const std::u16string text = Give(kind, _op.Int(1), _op.Int(2));
+            if (MapScene* map = MapScene::Current()) map->Item_Register(kind, _op.Int(1), false, _op.Int(2), text);
             AudioManager::Instance()->SE_Play(SE_ITEM_GET);
             break;
+        }
         case EV_MAP_NAME_INPUT:
             ui.InputField_ProcStart(_op.Int(0));
             break;
@@ -186,7 +201,6 @@ void EventManager::Map_ReviewOn() {
     if (!m_map_review_on) return;
     UIManager& ui = *UIManager::Instance();
     ui.SysMes_Fad_Register(true, true);
-    using namespace LocaleTextNames;
     ui.SysMes_Register({._text = GetLocaleText(CONFIG_REVIEW_REQUEST_TEXT_ID),
                         ._type = eSysMesScene::Field,
                         ._btn_cnt = 2,

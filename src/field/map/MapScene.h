@@ -212,7 +212,7 @@ public:
     void Tag_Proc();
     void Log_Register(eTrsr _trsr, int _id, int _cnt);
     void Log_TimerStopOff();
-    void Item_Register(eTrsr _trsr, int _id, bool _delta_only, int _cnt = 1);
+    void Item_Register(eTrsr _trsr, int _id, bool _delta_only, int _cnt = 1, const std::u16string& _text = {});
     bool Item_IsEnable() const;
 
     // Panels that the field lends to other screens

@@ -143,8 +143,8 @@ void MapScene::Log_Register(eTrsr _trsr, int _id, int _cnt) { m_interface->m_log
 void MapScene::Log_TimerStopOff() { m_interface->m_log_ctrl->TimerStopOff(); }
 void MapScene::Log_HardKeyProc() { m_interface->m_log_ctrl->HardKeyProc(); }
 bool MapScene::Log_BtnProc(eButtonUniqueType _btn) { return m_interface->m_log_ctrl->BtnProc(*this, _btn); }
-void MapScene::Item_Register(eTrsr _trsr, int _id, bool _delta_only, int _cnt) {
-    m_interface->m_item_ctrl->Register(_trsr, _id, _delta_only, _cnt);
+void MapScene::Item_Register(eTrsr _trsr, int _id, bool _delta_only, int _cnt, const std::u16string& _text) {
+    m_interface->m_item_ctrl->Register(_trsr, _id, _delta_only, _cnt, _text);
 }
 bool MapScene::Item_Proc() { return m_interface->m_item_ctrl->Proc(); }
 bool MapScene::Item_IsEnable() const { return m_interface->m_item_ctrl->IsEnable(); }

@@ -249,6 +249,36 @@ TEST(FieldInterface, AGiftLeadsFromTheQuickViewToItsSkillAndBack) {
     EXPECT_TRUE(game.IsFree());
 }
 
+TEST(FieldInterface, AGiftThatFindsNoRoomIsSold) {
+    constexpr int SEED_OF_LIFE = 630, FIRST_QUARTZ = 400;
+    Game game;
+    SaveDataManager& save = Game::Save();
+    save.Item_Add(eItem_Type::Wpn, FLAME_SWORD, 98);
+    save.Item_Add(eItem_Type::Matl, SEED_OF_LIFE, 99);
+    for (int id = FIRST_QUARTZ; save.Item_CalcFreeSpace(eItem_Type::Quartz, id) > 0; ++id) {
+        save.Item_Add(eItem_Type::Quartz, id, 90);
+    }
+    const struct {
+        int Id, Count, Sold;
+        const char* Text;
+    } cases[] = {{FLAME_SWORD, 2, 1, "売却されました"},
+                 {FIRE_CRYSTAL, 2, 2, "売却されました"},
+                 {SEED_OF_LIFE, 1, 0, "これ以上持つことが出来ません"},  // nobody buys it
+                 {DEW_SHARD, 1, 0, "を手に入れた！"}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Text);
+        const eItem_Type kind = LoadDataManager::Item_GetArrType(c.Id);
+        const int price = LoadDataManager::Instance()->Item_GetSell(kind, LoadDataManager::Item_GetArrP(kind, c.Id));
+        const int gold = save.User_GetGold();
+        game.StartScript("EV_MAP_ITEM_GET 1 " + std::to_string(c.Id) + " " + std::to_string(c.Count) +
+                         "\nEV_MAP_ITEM_GET_WAIT");
+        game.Step(10);
+        EXPECT_THAT(TextOf("quick_space/quick_text"), HasSubstr(c.Text));
+        EXPECT_EQ(save.User_GetGold(), gold + c.Sold * price);
+        game.TalkThrough();
+    }
+}
+
 TEST(FieldInterface, AQuartzFromTheLogOpensItsOwnPopup) {
     Game game;
     game.Field().Log_Register(eTrsr::Item, FIRE_CRYSTAL, 1);

@@ -22,7 +22,7 @@ void Map_Item::Initialize(MapScene& _map) {
     m_item_detail->Initialize(_map);
 }
 
-void Map_Item::Register(eTrsr trsr, int id, bool delta_only, int count) {
+void Map_Item::Register(eTrsr trsr, int id, bool delta_only, int count, const std::u16string& text) {
     const LoadDataManager& load = *LoadDataManager::Instance();
     const bool is_passive = trsr == eTrsr::Psv;
     m_item_type = is_passive ? eItem_Type::Psv : LoadDataManager::Item_GetArrType(id);
@@ -33,6 +33,7 @@ void Map_Item::Register(eTrsr trsr, int id, bool delta_only, int count) {
     std::u16string name = is_passive ? load.Psv_GetName(id) : load.Item_GetName(id);
     if (count > 1) name += FillText(LocaleTextNames::MAP_TRSR_CNT_FORMAT_ID, {{u"【数値】", count}});
     m_quick_name->Set(name);
+    m_quick_text->Set(text);
     SwitchUI(!delta_only);
     UIManager::Instance()->ResetBtnData();  // a press from before the window must not act on it
 }

@@ -17,8 +17,8 @@ enum class eTrsr : int;
 class Map_Item : public Component {
 public:
     void Initialize(MapScene& _map);
-    /// Several of a kind have their number behind the name.
-    void Register(eTrsr trsr, int id, bool delta_only, int count);
+    /// Several of a kind have their number behind the name. `text` stands below it in the quick view.
+    void Register(eTrsr trsr, int id, bool delta_only, int count, const std::u16string& text);
     /// Runs one frame of input. Returns false while the window is closed.
     bool Proc();
     bool IsEnable() const { return Owner().IsActive(); }
@@ -32,12 +32,12 @@ private:
 
     Ref<Object> m_back_btn, m_quick_space, m_quick_delta_btn, m_delta_space;
     Ref<RawImage> m_quick_icon;
-    Ref<Text> m_quick_name;
+    Ref<Text> m_quick_name, m_quick_text;
     Ref<BtnConnector> m_quick_hk;
     Ref<UI_EquipData> m_delta_equ;
     Ref<ItemDetail> m_item_detail;
-    FIELDS(m_back_btn, m_quick_space, m_quick_delta_btn, m_delta_space, m_quick_icon, m_quick_name, m_quick_hk,
-           m_delta_equ, m_item_detail)
+    FIELDS(m_back_btn, m_quick_space, m_quick_delta_btn, m_delta_space, m_quick_icon, m_quick_name, m_quick_text,
+           m_quick_hk, m_delta_equ, m_item_detail)
 
     Ref<MapScene> m_map;
     eItem_Type m_item_type{};
