@@ -169,7 +169,6 @@ TEST(CompileMaster, NamesWhatIsWrongWithAWholeSource) {
              {"TIPS", "\n1\t", "\n5\t", "TIPS.tsv:4: the row 1 is missing before"},
              {"GACHA_TBL", "\n1\t1", "\n5\t5", "GACHA_TBL.tsv:3: the row 1 is missing before"},
              {"EXP", "\n50\t", "\n150\t", "the level 50 is missing"},
-             {"WARP", "風下", "\xFF", "WARP.tsv:2: the line is no valid UTF-8"},
          }) {
         SampleTables tables;
         std::string& source = tables.Source(std::string(file) + ".tsv");

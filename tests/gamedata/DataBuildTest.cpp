@@ -87,6 +87,25 @@ TEST(DataBuildTest, StopsAtMistakesWithTheirPlace) {
                              "data/notes/empty:7: an empty note"));
 }
 
+TEST(DataBuildTest, TellsAnotherEncodingOnceForEachFile) {
+    const std::string utf16(
+        "\xFF\xFE"
+        "a\0\n\0"
+        "b\0",
+        8);
+    const TestFolder source{{"project.xml", PROJECT},
+                            {"notes/good.txt", "\uFEFF灯\r\n"},
+                            {"notes/without_mark.txt", utf16.substr(2)},
+                            {"notes/utf16.tsv", utf16},
+                            {"notes/japanese.txt", "a\n\x93\x94\n\x93\x94"}};
+    const TestFolder out;
+    constexpr const char* MISTAKE = ": the file is not saved as UTF-8; choose this encoding when you save it";
+    EXPECT_THAT(
+        DataBuild({source.Root(), out.Root(), {}}).Run(),
+        ElementsAre(std::string("data/notes/japanese.txt:2") + MISTAKE, std::string("data/notes/utf16.tsv:1") + MISTAKE,
+                    std::string("data/notes/without_mark.txt:1") + MISTAKE));
+}
+
 TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
     const TestFolder source{
         {"project.xml", "<project first-scene='Screens/gone'><group label='Texture' prefix='texture_'/></project>"},

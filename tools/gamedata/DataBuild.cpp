@@ -10,6 +10,7 @@
 #include "gamedata/PngSize.h"
 #include "gamedata/ZipFile.h"
 #include "platform/asset/ContentHash.h"
+#include "platform/object/Utf.h"
 
 namespace fs = std::filesystem;
 
@@ -63,6 +64,8 @@ DataBuild::DataBuild(const Options& options)
     : m_options(options), m_source(options.Source), m_built(options.Out), m_tool_version(VersionOf("/proc/self/exe")) {}
 
 std::vector<std::string> DataBuild::Run() {
+    CheckEncodings();
+    if (!m_mistakes.empty()) return m_mistakes;  // whatever needs such a file would complain too
     CheckNames();
     CheckPictures();
     Copy("builtin", "data/");
@@ -74,6 +77,22 @@ std::vector<std::string> DataBuild::Run() {
     m_built.Finish();  // before the check, which must not find what was deleted since the last build
     if (m_mistakes.empty()) CheckContents();
     return m_mistakes;
+}
+
+/// Some editors and spreadsheets save in an encoding of their own unless they are told otherwise.
+void DataBuild::CheckEncodings() {
+    for (const SourceTree::File& file : m_source.Files()) {
+        if (!file.Path.ends_with(".txt") && !file.Path.ends_with(".tsv")) continue;
+        const std::vector<uint8_t> bytes = m_source.Read(file.Path);
+        std::istringstream text(std::string(bytes.begin(), bytes.end()));
+        int number = 1;
+        for (std::string line; std::getline(text, line); ++number) {
+            if (Utf16(line) && line.find('\0') == line.npos) continue;
+            m_mistakes.push_back(SourceTree::Shown(file.Path) + ":" + std::to_string(number) +
+                                 ": the file is not saved as UTF-8; choose this encoding when you save it");
+            break;
+        }
+    }
 }
 
 void DataBuild::CheckNames() {

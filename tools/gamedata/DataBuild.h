@@ -21,6 +21,7 @@ public:
     std::vector<std::string> Run();
 
 private:
+    void CheckEncodings();
     void CheckNames();
     void CheckPictures();
     /// The files of a group that players download: neither guides nor scores.

@@ -5,7 +5,6 @@
 
 #include "gamedata/SourceText.h"
 #include "masterdata/MasterSchemas.h"
-#include "platform/object/Utf.h"
 
 namespace {
 
@@ -126,7 +125,6 @@ void MasterReader::Read(const SourceFile& file, std::vector<MasterSource>& table
             return;
         }
         try {
-            if (!Utf16(line)) Fail("the line is no valid UTF-8");
             if (const Line cells = Split(line); !cells.empty()) ReadLine(cells);
         } catch (const std::runtime_error& error) {
             m_compilation.Error(file, m_line, error.what());

@@ -1,7 +1,6 @@
 #include "gamedata/ScriptText.h"
 
 #include <algorithm>
-#include <optional>
 #include <stdexcept>
 
 #include "event/opcodes/EventNames.h"
@@ -25,18 +24,17 @@ constexpr std::u16string_view TAGS[] = {u"b", u"i", u"color", u"size", u"delay"}
 
 /// Returns the text without its tags.
 std::u16string CheckTags(const std::string& text) {
-    const std::optional<std::u16string> utf16 = Utf16(text);
-    if (!utf16) Fail("a text is no valid UTF-8");
+    const std::u16string utf16 = *Utf16(text);  // the data build has looked at the encoding
     std::u16string plain;
     std::vector<std::u16string> open;
-    for (size_t at = 0; at < utf16->size();) {
-        const size_t length = MarkupTag::LengthAt(*utf16, at);
-        if (length == 0 && (*utf16)[at] == u'<') Fail("a \"<\" has no \">\": " + text);
+    for (size_t at = 0; at < utf16.size();) {
+        const size_t length = MarkupTag::LengthAt(utf16, at);
+        if (length == 0 && utf16[at] == u'<') Fail("a \"<\" has no \">\": " + text);
         if (length == 0) {
-            plain += (*utf16)[at++];
+            plain += utf16[at++];
             continue;
         }
-        const MarkupTag tag = {utf16->substr(at, length)};
+        const MarkupTag tag = {utf16.substr(at, length)};
         const std::u16string type(tag.TagType());
         if (std::ranges::count(TAGS, type) == 0) Fail("there is no tag " + Utf8(tag.TagText));
         if (!tag.IsClosingTag()) {
