@@ -112,6 +112,7 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
              {"EV_TALK 1 1 \"a\" \"<colour=#C4432E>b</colour>\"", "no tag <colour=#C4432E>"},
              {"EV_TALK 1 1 \"a\" \"b", "has no end"},
              {"EV_TALK 1 1 \"a\" b", "no text"},
+             {"EV_EF_ON　500", "a wide space"},
              {"EV_TALK 1 1 \"a/\"A\" \"b\"", "a quotation mark is missing"},
              {"EV_TALK 1 1 \"a\" b\"/\"B\"", "a quotation mark is missing"},
              {"EV_TALK 1 1 \"a\" \"b%q%w\"", "a balloon knows no code %q"},
@@ -135,6 +136,15 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
     }
 }
 
+TEST(AssembleScripts, TakesPercentSignsAndAConstantForAlways) {
+    for (const char* line :
+         {"EV_SELECT_3 \"100%ok?\" \"100%ok\" \"50% off\"", "EV_TALK 1 1 \"a\" \"100%ok%w\"", "EV_JUMP b ALWAYS\nb:"}) {
+        const AssembledScripts made =
+            AssembleScripts(std::string("file f\nevent A\n") + line + "\nEV_FINISH", {{"ALWAYS", 0}});
+        EXPECT_THAT(made.Mistakes, testing::IsEmpty()) << line;
+    }
+}
+
 TEST(AssembleScripts, CountsTheLabelsOfEachQuestionThatLeadsToThem) {
     const auto mistakes = [](const std::string& code) {
         return AssembleScripts("file f\nevent A\n" + code + "\na:\nb:\nc: EV_FINISH").Mistakes;
@@ -146,6 +156,7 @@ TEST(AssembleScripts, CountsTheLabelsOfEachQuestionThatLeadsToThem) {
              three + "asked: EV_SELECT_WAIT\nEV_CHECK_NUMBER a b",
              "EV_JUMP other 500\n" + two + "EV_JUMP choose 0\nother:\n" + three + "choose: EV_CHECK_NUMBER a b",
              "choose: EV_JUMP ask -500\nEV_CHECK_NUMBER a b\nask:\n" + three + "EV_JUMP choose 0",
+             three + "EV_CALL_BLOCK wait 0\nEV_CHECK_NUMBER a b\nwait: EV_SELECT_WAIT\nEV_BACK_BLOCK",
          }) {
         EXPECT_THAT(mistakes(wrong), ElementsAre(testing::Field(&ScriptMistake::Text, HasSubstr("3 answers, but 2"))))
             << wrong;
@@ -162,14 +173,22 @@ TEST(AssembleScripts, CountsTheLabelsOfEachQuestionThatLeadsToThem) {
 
 TEST(CompileScripts, RefusesAnEventFlagThatIsTaken) {
     Compilation work;
-    work.Read("scripts",
-              {{"data/scripts/common.txt", "common.txt", R"(const FLG_MET 500
+    work.Read("scripts", {{"data/scripts/common.txt", "common.txt", R"(const FLG_MET 500
 const FLG_GAME_CLEAR 450
 const FLG_SEEN 501
 const FLG_GONE 500
 const ELDER 500)"},
-               {"data/scripts/a.txt", "a.txt", "const FLG_OIL 502\nconst FLG_LAMP 450"},
-               {"data/scripts/b.txt", "b.txt", "const FLG_OIL 502\nconst FLG_BELL 1100\nconst FLG_CAMP 1500"}});
+                          {"data/scripts/a.txt", "a.txt", "const FLG_OIL 502\nconst FLG_LAMP 450"},
+                          {"data/scripts/b.txt", "b.txt", R"(const FLG_OIL 502
+const FLG_BELL 1100
+const FLG_CAMP 1500
+const FLG_MINAMO_FIGHTS 1101
+file ev_b
+event B
+  EV_JUMP done FLG_MINAMO_FIGHTS
+  EV_EF_ON FLG_BELL
+done:
+  EV_FINISH)"}});
     std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
     EXPECT_THAT(work.Errors(),
                 ElementsAre("data/scripts/common.txt:4: the event flag 500 is FLG_MET already, in "
@@ -182,7 +201,7 @@ const ELDER 500)"},
                             "data/scripts/b.txt:3: the event flag 1500 belongs to the program; 507 is free"));
 }
 
-TEST(CompileScripts, RefusesAWindowThatNobodyWaitsFor) {
+TEST(CompileScripts, RefusesWhatDoesNotWaitForThePlayer) {
     Compilation work;
     work.Read("scripts", {{"data/scripts/a.txt", "a.txt", R"(file ev_a
 event A
@@ -211,12 +230,30 @@ event D
   EV_SYS_MES_WAIT
 away:
   EV_FINISH
+event E
+  EV_SYS_MES 1 "g"
+  EV_CALL_BLOCK wait 0
+  EV_SYS_MES 1 "h"
+  EV_CALL_BLOCK wait 500
+  EV_FINISH
+wait:
+  EV_SYS_MES_WAIT
+  EV_BACK_BLOCK
+event F
+  EV_TALK 1 1 "a" "b"
+  EV_WAIT_TIME 1
+  EV_TALK 1 1 "a" "c%w%F"
+  EV_TALK 1 1 "a" "d%w"/"D"
+  EV_FINISH
 )"}});
     std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
-    EXPECT_THAT(work.Errors(),
-                ElementsAre("data/scripts/a.txt:6: without EV_SYS_MES_WAIT behind it, this window never closes",
-                            "data/scripts/a.txt:9: without EV_SELECT_WAIT behind it, this window never closes",
-                            "data/scripts/a.txt:23: without EV_SYS_MES_WAIT behind it, this window never closes"));
+    EXPECT_THAT(
+        work.Errors(),
+        ElementsAre("data/scripts/a.txt:6: without EV_SYS_MES_WAIT behind it, this window never closes",
+                    "data/scripts/a.txt:9: without EV_SELECT_WAIT behind it, this window never closes",
+                    "data/scripts/a.txt:23: without EV_SYS_MES_WAIT behind it, this window never closes",
+                    "data/scripts/a.txt:31: without EV_SYS_MES_WAIT behind it, this window never closes",
+                    "data/scripts/a.txt:41: nobody can read this line, since it is gone at once; end it with %w"));
 }
 
 TEST(CompileScripts, ComparesTheSourcesWithEachOther) {

@@ -160,8 +160,11 @@ private:
                                                           " labels follow"});
         }
         for (const auto& [line, wait] : m_flow.WindowsLeftOpen()) {
-            m_result.LeftOpen.push_back(
+            m_result.Unwaited.push_back(
                 {line, "without " + std::string(Opcode::Find(wait)->Name) + " behind it, this window never closes"});
+        }
+        for (const int line : m_flow.LinesCutOff()) {
+            m_result.Unwaited.push_back({line, "nobody can read this line, since it is gone at once; end it with %w"});
         }
         if (m_can_run_on) Fail(m_script.Name + " can run off its end");
         m_writer->Add(std::move(m_script));
@@ -224,13 +227,19 @@ private:
         using namespace EventNames;
         const bool is_waiting = opcode->Number == EV_WAIT || opcode->Number == EV_WAIT_TIME;
         if (is_waiting && Number(words[0]) <= 0) Fail("a wait takes more than 0");
-        const bool jumps_away = opcode->Number == EV_JUMP && Number(words[1]) == 0;
-        m_can_run_on = !jumps_away && opcode->Rest != eRest::End && opcode->Number != EV_BACK_BLOCK &&
-                       opcode->Number != EV_SELECT_LIST_WAIT && opcode->Number != EV_SELECT_LIST_BACK;
+        const bool is_call = opcode->Number == EV_CALL_BLOCK;
+        const bool leads_away = (opcode->Number == EV_JUMP || is_call) && Number(words[1]) == 0;
+        const bool goes_on = !leads_away && opcode->Rest != eRest::End && opcode->Number != EV_BACK_BLOCK &&
+                             opcode->Number != EV_SELECT_LIST_WAIT && opcode->Number != EV_SELECT_LIST_BACK;
+        m_can_run_on = goes_on || is_call;  // a called block leads back
 
-        ScriptFlow::Step step = {.Opcode = opcode->Number, .Line = m_line, .GoesOn = m_can_run_on};
+        ScriptFlow::Step step = {.Opcode = opcode->Number, .Line = m_line, .GoesOn = goes_on};
         if (group > 0 && opcode->Group[0].Name == ANSWER) step.Answers = given / group;
         if (opcode->Number == EV_CHECK_NUMBER) step.Labels = given;
+        step.Speaks =
+            opcode->Number >= EV_TALK_S && opcode->Number < EV_TALK_E && !words.empty() && words.back().IsText;
+        step.Waits = opcode->Rest == eRest::Wait || opcode->Rest == eRest::WaitStop ||
+                     (step.Speaks && EndsWithATap(words.back()));
         for (size_t use = uses_before; use < m_uses.size(); ++use) step.Goals.push_back(m_uses[use].Name);
         m_flow.AddStep(std::move(step));
     }
@@ -257,7 +266,8 @@ private:
 
     void Put(const Opcode::Operand& operand, const ScriptWord& word) {
         if ((operand.Kind == eOperand::Text) != word.IsText) {
-            Fail(word.Text + " is " + (word.IsText ? "a text, but no text is wanted" : "no text in quotation marks"));
+            Fail(word.Text + " is " +
+                 (word.IsText ? "a text, but no text is wanted" : "no text between plain quotation marks"));
         }
         if (operand.Kind == eOperand::Text) {
             CheckScriptText(word, m_call.Opcode, operand.Name);
@@ -274,7 +284,8 @@ private:
     void PutNumber(const Opcode::Operand& operand, const ScriptWord& word) {
         const int value = ReadNumber(word.Text, m_result.Constants, FormOf(operand));
         const std::string name = word.Text.substr(word.Text.starts_with('-') ? 1 : 0);
-        if (IsFlag(operand) && m_result.Constants.contains(name) && !name.starts_with(FLAG_START)) {
+        const bool is_always = operand.Kind == eOperand::Condition && value == 0;
+        if (IsFlag(operand) && !is_always && m_result.Constants.contains(name) && !name.starts_with(FLAG_START)) {
             Fail(name + " stands for an event flag, so its name must begin with " + std::string(FLAG_START));
         }
         m_script.Put(value, BytesOf(operand.Kind));

@@ -50,7 +50,7 @@ struct ScriptCall {
 struct AssembledScripts {
     std::map<std::string, std::vector<uint8_t>> Files;  ///< by file name in "Bin/"; empty after an error
     std::vector<ScriptMistake> Mistakes;
-    std::vector<ScriptMistake> LeftOpen;      ///< windows that never close; the data build refuses them
+    std::vector<ScriptMistake> Unwaited;      ///< what doesn't wait for the player; the data build refuses it
     ScriptConstants Constants;                ///< the given ones and those of this source
     std::vector<ScriptFlag> Flags;            ///< those that this source names
     std::string Name;                         ///< of the event file

@@ -16,7 +16,7 @@ void CompileScripts(Compilation& compilation) {
             if (scripts.Has(start.File.empty() ? made.Name : start.File, start.Script)) continue;
             compilation.Error(*file, start.Line, "there is no script " + start.Script);
         }
-        for (const ScriptMistake& window : made.LeftOpen) compilation.Error(*file, window.Line, window.Text);
+        for (const ScriptMistake& mistake : made.Unwaited) compilation.Error(*file, mistake.Line, mistake.Text);
         for (const auto& [name, bytes] : made.Files) compilation.Write("Bin/" + name, bytes);
     }
     CheckFlags(scripts, compilation);

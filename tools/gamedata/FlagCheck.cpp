@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/base/ConstantName.h"
+#include "event/opcodes/EventNames.h"
 
 using namespace ConstantName;
 
@@ -34,7 +35,24 @@ constexpr int PROGRAM_FLAGS[] = {
     FLG_TUTO_QUARTZ_ENFORCE_PROC_1,
     FLG_TUTO_QUARTZ_ENFORCE_FIN,
     FLG_BTL_GAMEOVER_SKIP,
+    FLG_CANCEL_AUTO_SAVE,
+    FLG_CANCEL_ESCAPE,
+    FLG_CANCEL_WARP,
+    FLG_CANCEL_EDIT,
+    FLG_CANCEL_ENCNT,
+    FLG_BTL_SKIP_RESULT,
 };
+
+/// A battle sets the flags of the characters who fight. Scripts can ask for them, but what they set there is lost.
+bool SaysWhoFights(int flag, const ScriptSources& scripts) {
+    const auto sets_it = [flag](const ScriptCall& call) {
+        return call.Opcode == EventNames::EV_EF_ON && call.Number("flag") == flag;
+    };
+    return flag >= FLG_BTL_ALY_ENTRY && flag < FLG_BTL_ALY_ENTRY + CHR_MAX_LEN &&
+           std::ranges::none_of(
+               scripts.All(),
+               [&](const ScriptSources::Source& source) { return std::ranges::any_of(source.Made.Calls, sets_it); });
+}
 
 bool IsForTheStory(int flag) { return flag >= STORY_BEGIN && flag < STORY_END && flag != FLG_WINA_JOIN; }
 
@@ -49,7 +67,8 @@ void CheckFlags(const ScriptSources& scripts, Compilation& compilation) {
     std::vector<Place> refused;
     for (const auto& [file, made] : scripts.All()) {
         for (const ScriptFlag& flag : made.Flags) {
-            const bool may_have = IsForTheStory(flag.Number) || std::ranges::count(PROGRAM_FLAGS, flag.Number) > 0;
+            const bool may_have = IsForTheStory(flag.Number) || std::ranges::count(PROGRAM_FLAGS, flag.Number) > 0 ||
+                                  SaysWhoFights(flag.Number, scripts);
             if (!may_have || !owners.try_emplace(flag.Number, file, &flag).second) refused.push_back({file, &flag});
         }
     }

@@ -30,9 +30,9 @@ int WaitFor(int opcode) {
 }  // namespace
 
 std::vector<ScriptFlow::Mismatch> ScriptFlow::Mismatches() const {
-    // A list replaces the last answer, and so may a called block before it leads back.
+    // A list replaces the last answer.
     const auto is_next = [](const Step& step) {
-        return step.Answers > 0 || step.Labels > 0 || step.Opcode == EV_SELECT_LIST || step.Opcode == EV_CALL_BLOCK;
+        return step.Answers > 0 || step.Labels > 0 || step.Opcode == EV_SELECT_LIST;
     };
     std::vector<Mismatch> found;
     std::set<int> filled;  // lines whose labels are as many as the answers of some question
@@ -68,24 +68,49 @@ std::vector<ScriptFlow::Window> ScriptFlow::WindowsLeftOpen() const {
     return found;
 }
 
+std::vector<int> ScriptFlow::LinesCutOff() const {
+    const auto is_end = [](const Step& step) { return step.Opcode == EV_FINISH; };
+    std::vector<int> found;
+    for (size_t line = 0; line < m_steps.size(); ++line) {
+        if (!m_steps[line].Speaks || m_steps[line].Waits) continue;
+        const std::vector<const Step*> next = Ahead(line, [&](const Step& step) { return step.Waits || is_end(step); });
+        if (std::ranges::any_of(next, [&](const Step* step) { return is_end(*step); }))
+            found.push_back(m_steps[line].Line);
+    }
+    return found;
+}
+
 std::vector<const ScriptFlow::Step*> ScriptFlow::Ahead(size_t from,
                                                        const std::function<bool(const Step&)>& goal) const {
+    struct Place {
+        size_t At;
+        std::vector<size_t> Returns;  // the steps behind the calls that led here
+        auto operator<=>(const Place&) const = default;
+    };
     std::vector<const Step*> found;
-    std::vector<bool> seen(m_steps.size());
-    std::vector<size_t> ahead = {from + 1};
+    std::set<Place> seen;
+    std::vector<Place> ahead = {{from + 1, {}}};
     while (!ahead.empty()) {
-        const size_t at = ahead.back();
+        const Place place = ahead.back();
         ahead.pop_back();
-        if (at >= m_steps.size() || seen[at]) continue;
-        seen[at] = true;
-        const Step& step = m_steps[at];
+        if (place.At >= m_steps.size() || !seen.insert(place).second) continue;
+        const Step& step = m_steps[place.At];
         if (goal(step)) {
-            found.push_back(&step);
+            if (std::ranges::count(found, &step) == 0) found.push_back(&step);
             continue;
         }
-        if (step.GoesOn) ahead.push_back(at + 1);
+        if (step.GoesOn) ahead.push_back({place.At + 1, place.Returns});
+        std::vector<size_t> returns = place.Returns;
+        if (step.Opcode == EV_BACK_BLOCK && !returns.empty()) {
+            returns.pop_back();
+            ahead.push_back({place.Returns.back(), returns});
+        } else if (step.Opcode == EV_CALL_BLOCK) {
+            if (std::ranges::count(returns, place.At + 1) > 0) continue;  // a block that calls itself shows nothing new
+            returns.push_back(place.At + 1);
+        }
         for (const std::string& label : step.Goals) {
-            if (const auto behind = m_labels.find(label); behind != m_labels.end()) ahead.push_back(behind->second);
+            if (const auto behind = m_labels.find(label); behind != m_labels.end())
+                ahead.push_back({behind->second, returns});
         }
     }
     return found;

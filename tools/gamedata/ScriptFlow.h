@@ -14,6 +14,8 @@ public:
         size_t Labels = 0;                    ///< for the answers to the last question, or 0
         std::vector<std::string> Goals = {};  ///< labels at which the script may go on
         bool GoesOn = true;                   ///< the next step can follow
+        bool Speaks = false;                  ///< a balloon opens
+        bool Waits = false;                   ///< the player has time to read what is shown
     };
     void AddStep(Step step) { m_steps.push_back(std::move(step)); }
     void AddLabel(const std::string& name) { m_labels.emplace(name, m_steps.size()); }
@@ -30,6 +32,8 @@ public:
     /// Returns the windows for which the script doesn't wait on each of its ways. They would never close, and the
     /// player would be stuck before them.
     std::vector<Window> WindowsLeftOpen() const;
+    /// Returns the lines of balloons that the end of the script takes away as soon as they are typed.
+    std::vector<int> LinesCutOff() const;
 
 private:
     /// Goes on from a step on all ways, up to the first `goal` on each, and returns these.

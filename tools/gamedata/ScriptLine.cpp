@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr std::string_view SPACES = " \t\r", WORD_ENDS = " \t\r#";
+constexpr std::string_view SPACES = " \t\r", WORD_ENDS = " \t\r#", WIDE_SPACE = "　";
 const std::string NOT_CLOSED = "a quotation mark is missing, or a space behind one: ";
 
 /// Reads a quoted text. `at` starts after the opening quotation mark and ends after the closing one.
@@ -31,6 +31,9 @@ std::vector<ScriptWord> SplitScriptLine(std::string_view line) {
             const size_t end = std::min(line.find_first_of(WORD_ENDS, at), line.size());
             word.Text = line.substr(at, end - at);
             if (word.Text.find('"') != word.Text.npos) throw std::runtime_error(NOT_CLOSED + word.Text);
+            if (word.Text.find(WIDE_SPACE) != word.Text.npos) {
+                throw std::runtime_error("a wide space stands between the words; write a plain one: " + word.Text);
+            }
             at = end;
             continue;
         }

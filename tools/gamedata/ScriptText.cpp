@@ -1,6 +1,7 @@
 #include "gamedata/ScriptText.h"
 
 #include <algorithm>
+#include <array>
 #include <stdexcept>
 
 #include "event/opcodes/EventNames.h"
@@ -17,7 +18,7 @@ struct Frame {
 };
 constexpr Frame BALLOON = {"balloon", u"rcwSFk", 20, 3}, WINDOW = {"window", u"r", 40, 12};
 constexpr Frame BUTTON = {"button", u""};
-constexpr std::u16string_view PAGE = u"%c", LINE = u"%r";
+constexpr std::u16string_view PAGE = u"%c", LINE = u"%r", TAP = u"%w";
 constexpr std::u16string_view TAGS[] = {u"b", u"i", u"color", u"size", u"delay"};
 
 [[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
@@ -51,11 +52,15 @@ std::u16string CheckTags(const std::string& text) {
 }
 
 void CheckCodes(std::u16string_view text, const Frame& frame) {
+    const auto is_digit = [](char16_t c) { return c >= u'0' && c <= u'9'; };
     const auto is_letter = [](char16_t c) { return (c >= u'a' && c <= u'z') || (c >= u'A' && c <= u'Z'); };
     for (size_t at = text.find(u'%'); at < text.size(); at = text.find(u'%', at + 1)) {
         const std::u16string_view code = text.substr(at, 2);
         if (code.size() == 1 && &frame == &BALLOON) Fail("a text of a balloon can't end with a \"%\"");
         if (code.size() == 1 || !is_letter(code[1]) || frame.Codes.find(code[1]) != frame.Codes.npos) continue;
+        const bool is_percentage =
+            at > 0 && is_digit(text[at - 1]) && BALLOON.Codes.find(code[1]) == BALLOON.Codes.npos;
+        if (is_percentage) continue;
         Fail("a " + std::string(frame.Name) + " knows no code " + Utf8(code));
     }
 }
@@ -112,4 +117,12 @@ void CheckScriptText(const ScriptWord& text, int opcode, std::string_view operan
     for (const std::u16string& shown : {japanese, english}) CheckCodes(shown, frame);
     CheckSize(japanese, frame);
     if (!is_talk) CheckSize(english, frame);  // balloons wrap English by themselves
+}
+
+bool EndsWithATap(const ScriptWord& line) {
+    return std::ranges::all_of(std::array{line.Text, line.English}, [](const std::string& text) {
+        const std::u16string shown = CheckTags(text);
+        const size_t wait = shown.rfind(TAP);
+        return wait != shown.npos && (wait + TAP.size() == shown.size() || shown[wait + TAP.size()] == u'%');
+    });
 }

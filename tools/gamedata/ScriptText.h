@@ -7,3 +7,5 @@
 /// Throws std::runtime_error for a text that would not be seen as it was written: a tag or code that nobody knows, or a
 /// line that is too long for its balloon or window. `operand` is the text's name in the opcode table.
 void CheckScriptText(const ScriptWord& text, int opcode, std::string_view operand);
+/// Returns true if a balloon's line waits for a tap at its end, in both languages.
+bool EndsWithATap(const ScriptWord& line);
