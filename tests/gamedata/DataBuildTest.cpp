@@ -88,11 +88,7 @@ TEST(DataBuildTest, StopsAtMistakesWithTheirPlace) {
 }
 
 TEST(DataBuildTest, TellsAnotherEncodingOnceForEachFile) {
-    const std::string utf16(
-        "\xFF\xFE"
-        "a\0\n\0"
-        "b\0",
-        8);
+    const std::string utf16("\xFF\xFEx\0\n\0y\0", 8);
     const TestFolder source{{"project.xml", PROJECT},
                             {"notes/good.txt", "\uFEFF灯\r\n"},
                             {"notes/without_mark.txt", utf16.substr(2)},
@@ -116,7 +112,12 @@ TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
         {"builtin/odd.xml", "<thing/>"},
         {"templates/row.xml", "<object>\n\n<BuildPanel window='none'/></object>"},
         {"groups/Texture/broken.xml", "<object>"},
-        {"groups/Texture/broken.ogg", "OggS"}};
+        {"groups/Texture/broken.ogg", "OggS"},
+        {"groups/Texture/cat.xml", "<spriteanim sheet='bat.png' cell='8'><action cells='0'/></spriteanim>"}};
+    for (const char* picture : {"bat", "cat"}) {
+        fs::copy(SourceFolder() / "data/builtin/Interface/star.png",
+                 source.Root() / "groups/Texture" / (std::string(picture) + ".png"));
+    }
     const TestFolder out;
     EXPECT_THAT(DataBuild({source.Root(), out.Root(), {}}).Run(),
                 UnorderedElementsAre("data/builtin/Screens/bad.xml:2: there is no asset 'slow' for so",
@@ -125,6 +126,7 @@ TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
                                      "data/builtin/odd.xml:1: nothing begins with the element thing",
                                      "data/templates/row.xml:3: there is no object 'none' for window",
                                      testing::StartsWith("data/groups/Texture/broken.xml:1: "),
+                                     testing::StartsWith("data/groups/Texture/cat.png:1: nobody sees this picture"),
                                      "data/groups/Texture/broken.ogg:1: the sound can't be read"));
 }
 
