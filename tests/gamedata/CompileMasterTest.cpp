@@ -226,6 +226,13 @@ TEST(CompileMaster, OneMistakeBringsOneMessage) {
     EXPECT_THAT(tables.Compile().Errors(), IsEmpty()) << "that is for the script compiler to tell";
 }
 
+TEST(CompileMaster, MissesTheIconOfAStatus) {
+    SampleTables tables;
+    std::string& icons = tables.Source("CacheManagerObject.xml", "builtin/AssetObjects");
+    icons.erase(icons.find(", Icons/buff_15"), std::string_view(", Icons/buff_15").size());
+    EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("number 15 counted from 0, for the status Bad_Heal")));
+}
+
 TEST(CompileMaster, MissesATableAndWhatTheGameCanNotDoWithout) {
     SampleTables tables;
     Cell(tables.Source("GACHA_TBL.tsv"), "0", "again").Set("0");

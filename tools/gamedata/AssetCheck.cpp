@@ -4,6 +4,8 @@
 
 #include "app/audio/BgmNames.h"
 #include "app/audio/SeNames.h"
+#include "app/base/Util_Game.h"
+#include "battle/rules/eBuf_Ext.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "effects/SpriteEffectManager.h"
 #include "event/opcodes/EventNames.h"
@@ -131,6 +133,14 @@ void AssetCheck::CheckIcons() const {
     check(PASSIVE, "icon", 0, m_icons.Skills);
     check(MAP_ICON, "picture", NONE, m_icons.Minimap);
     check(TREASURE, "icon", NONE, m_icons.Minimap);
+
+    for (const EnumEntry& status : EnumEntries(Util_Game::eBuf())) {
+        const int icon = eBuf_Ext::GetIconP(static_cast<Util_Game::eBuf>(status.Value));
+        if (icon < m_icons.Statuses) continue;
+        m_compilation.Error({"data/builtin/AssetObjects/CacheManagerObject.xml", "", ""}, 1,
+                            "m_buff_icons needs one more picture, number " + std::to_string(icon) +
+                                " counted from 0, for the status " + std::string(status.Name));
+    }
 }
 
 void AssetCheck::CheckMusic() const {

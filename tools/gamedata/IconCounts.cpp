@@ -23,13 +23,16 @@ int OrAny(int count) { return count > 0 ? count : INT_MAX; }
 IconCounts::IconCounts(const Compilation& compilation) {
     pugi::xml_document settings;
     settings.load_string(TextOf(compilation.Files("builtin/AssetObjects"), "CacheManagerObject.xml").c_str());
-    const auto cells_of = [&settings](const char* field) {
-        const size_t sheets = SplitList(settings.document_element().attribute(field).value()).size();
-        return OrAny(static_cast<int>(sheets) * UserCacheManager::ICONS_A_SHEET);
+    const auto pictures_in = [&settings](const char* field) {
+        return static_cast<int>(SplitList(settings.document_element().attribute(field).value()).size());
+    };
+    const auto cells_of = [&](const char* field) {
+        return OrAny(pictures_in(field) * UserCacheManager::ICONS_A_SHEET);
     };
     Things = cells_of("m_util_other_icons");
     Quartz = cells_of("m_util_quartz_icons");
     Skills = cells_of("m_util_skl_icons");
+    Statuses = OrAny(pictures_in("m_buff_icons"));
 
     const PngSize atlas(TextOf(compilation.Files("builtin/Interface/Field"), "minimap_icons.png"));
     Minimap = OrAny((atlas.Width / MinimapIcons::ICON_SIZE) * (atlas.Height / MinimapIcons::ICON_SIZE));
