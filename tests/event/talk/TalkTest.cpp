@@ -134,6 +134,16 @@ TEST_F(TalkTest, ABalloonDoesNotShrinkWhenTheCameraIsFarAway) {
     EXPECT_NEAR(share_of_the_view(1.5f), in_town, 0.01f);
 }
 
+TEST_F(TalkTest, ABalloonIsWideEnoughForPercentSigns) {
+    HukidashiManager& talk = *HukidashiManager::Instance();
+    const auto width = [&](const std::u16string& text) {
+        talk.ResisterInList({.m_name = u"長老", .m_mes = text, .m_target_id = 1});
+        Frame(40);
+        return talk.Owner().AllBelow<HukidashiController>(false).back()->m_window->Place().InWorld().width;
+    };
+    EXPECT_GT(width(u"100%ok 50% of 3%, yes%w"), width(u"100ok 50 of 3, yes%w"));
+}
+
 TEST_F(TalkTest, TwoSpeakInTurnUntilTheSceneChanges) {
     Write(R"(
 event talk
