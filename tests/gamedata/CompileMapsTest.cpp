@@ -21,7 +21,8 @@ using testing::IsEmpty;
 namespace {
 
 constexpr const char* SCRIPTS =
-    "file ev_t\nevent INIT\n  EV_MAP_CHANGE_2 \"yard\" 7\n  EV_FINISH\nevent TALK\n  EV_FINISH\n";
+    "file ev_t\nevent INIT\n  EV_MAP_CHANGE_2 \"yard\" 7\n  EV_C_ACTIVE_ON_2 1 2\n  EV_FINISH\nevent TALK\n  "
+    "EV_FINISH\n";
 
 constexpr const char* TILES = R"(<tileset tilewidth="24" tileheight="24" columns="16"><image source="set.png"/>
  <tile id="17"><properties><property name="coll" value="Wall"/></properties></tile>
@@ -267,6 +268,7 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
         {"yard.tmx", npcs, npcs + twin + twin, "object 50: another NPC has the self_id 3"},
         {"yard.tmx", "\"self_id\" value=\"2\"", "\"scale\" value=\"1 1\"", "object 7: the NPC needs a self_id"},
         {"ev_t.txt", "\" 7", "\" 1", ":3: the map yard has no location 1"},
+        {"yard.tmx", "\"self_id\" value=\"2\"", "\"self_id\" value=\"4\"", "object 7: nobody sees this NPC"},
     };
     for (const auto& [file, from, to, message] : CASES) {
         MapSources sources = Yard();

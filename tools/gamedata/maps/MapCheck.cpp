@@ -1,6 +1,7 @@
 #include "gamedata/maps/MapCheck.h"
 
 #include "app/cache/UserCacheManager.h"
+#include "event/opcodes/EventNames.h"
 #include "field/map/data/FieldTileMap.h"
 #include "gamedata/MasterSource.h"
 #include "masterdata/MasterSchemas.h"
@@ -39,6 +40,7 @@ void MapCheck::CheckMap(const MapSource& map) const {
     }
     for (const auto& [event, place] : map.Events) CheckTrigger(event, place);
 
+    const std::set<int> shown = ShownNpcs(map);
     int pass_through = 0;
     for (const auto& [authored, place] : map.Npcs) {
         const MapDataNPC npc = WithTemplate(authored, place);
@@ -46,6 +48,11 @@ void MapCheck::CheckMap(const MapSource& map) const {
         CheckGraphic(npc.m_anim_ctrl, place);
         if (npc.m_shadow_img_kind < 0 || npc.m_shadow_img_kind >= m_icons.Shadows) {
             place.Error("there is no shadow " + std::to_string(npc.m_shadow_img_kind));
+        }
+        if (!map.IsTemplates() && !npc.m_anim_ctrl.m_res_name.empty() && !shown.contains(npc.m_self_id)) {
+            place.Error(
+                "nobody sees this NPC: the script that the map names as init_evt must show it with EV_C_ACTIVE_ON " +
+                std::to_string(npc.m_self_id));
         }
         if (npc.m_coll_map_through && ++pass_through == FieldTileMap::ALWAYS_PASSABLE_LEN + 1) {
             place.Error("a map has at most " + std::to_string(FieldTileMap::ALWAYS_PASSABLE_LEN) +
@@ -63,6 +70,31 @@ MapDataNPC MapCheck::WithTemplate(MapDataNPC npc, const TiledPlace& place) const
         place.Error("there is no NPC template " + std::to_string(npc.m_template_id));
     }
     return npc;
+}
+
+std::set<int> MapCheck::ShownNpcs(const MapSource& map) const {
+    std::vector<std::string> files;  // whose scripts can run on the map
+    const auto add = [&files](const std::string& file) {
+        if (std::ranges::count(files, file) == 0) files.push_back(file);
+    };
+    add(Utf8(map.Settings.m_init_evt.m_res_name));
+    add(Utf8(map.Settings.m_start_evt.m_res_name));
+    for (const auto& [event, place] : map.Events) add(Utf8(event.m_res_data.m_res_name));
+    std::set<int> shown;
+    for (size_t next = 0; next < files.size(); ++next) {
+        for (const auto& [file, made] : m_scripts.All()) {
+            if (made.Name != files[next]) continue;
+            for (const ScriptStart& start : made.Starts) add(start.File);
+            for (const ScriptCall& call : made.Calls) {
+                if (call.Opcode != EventNames::EV_C_ACTIVE_ON && call.Opcode != EventNames::EV_C_ACTIVE_ON_2) continue;
+                for (const auto& [operand, number] : call.Numbers) shown.insert(number);
+            }
+        }
+        for (const auto& [npc, place] : map.Npcs) {
+            if (shown.contains(npc.m_self_id)) add(Utf8(npc.m_event_data.m_res_data.m_res_name));
+        }
+    }
+    return shown;
 }
 
 void MapCheck::CheckGraphic(const MapData_NPC_Anim& graphic, const TiledPlace& place) const {

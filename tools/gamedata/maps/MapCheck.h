@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "gamedata/GroupAddresses.h"
 #include "gamedata/IconCounts.h"
 #include "gamedata/ScriptSources.h"
@@ -24,6 +26,8 @@ private:
     void CheckMap(const MapSource& map) const;
     /// Returns the NPC with what its template lends it.
     Use_Tools_MapTool::MapDataNPC WithTemplate(Use_Tools_MapTool::MapDataNPC npc, const TiledPlace& place) const;
+    /// Returns the numbers of the NPCs that the map's scripts show. All others stay hidden.
+    std::set<int> ShownNpcs(const MapSource& map) const;
     void CheckGraphic(const Use_Tools_MapTool::MapData_NPC_Anim& graphic, const TiledPlace& place) const;
     void CheckTrigger(const Use_Tools_MapTool::MapDataEvent& trigger, const TiledPlace& place) const;
     void CheckScript(const Use_Tools_MapTool::MapData_Event_Res& script, const TiledPlace& place) const;
