@@ -95,6 +95,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"ENC_LIST", "0", "terrain", "3", "no terrain 3"},
              {"ENEMY", "0", "skill1.use", "20", "no enemy skill use 20"},
              {"ENEMY", "0", "growth1.row", "", "growth1.row is needed"},
+             {"ENEMY", "2", "ai4", "", "skill3: the enemy never uses it, since ai4 is 1"},
              {"CHARA_STATUS", "0", "gear1", "100", "gear1 takes a row of WEAPON"},
              {"CHARA_SKL", "0", "learned_by", "3", "no way to learn 3"},
              {"WEAPON", "0", "weapon", "4", "no weapon category 4"},
@@ -104,6 +105,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"TREASURE", "0", "kind", "5", "no treasure kind 5"},
              {"MAP_DATA", "2", "kind", "4", "no map kind 4"},
              {"MAP_DATA", "2", "id", "77", "another map has this id"},
+             {"MAP_DATA", "2", "id", "76", "MAP_TEXT has no row for this map"},
              {"ENCOUNT", "1", "group", "-1", "can't be -1"},
          }) {
         SampleTables tables;

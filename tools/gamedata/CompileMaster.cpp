@@ -74,7 +74,7 @@ void CompileMaster(Compilation& compilation) {
     EventFileWriter writer{std::string(FILE_NAME)};
     const std::vector<MasterSource> tables = MasterReader(compilation, writer, scripts.Constants()).ReadAll(files);
     if (!compilation.Errors().empty()) return;
-    CheckMaster(tables, compilation);
+    CheckMaster(tables, scripts, compilation);
     CheckBattleEvents(tables[static_cast<size_t>(MasterSchemas::BTL_EVT.Table)], writer, scripts, compilation);
     AssetCheck(tables, writer, scripts, compilation).Run();
     WriteScripts(tables, writer, compilation);

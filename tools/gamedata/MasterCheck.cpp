@@ -9,6 +9,7 @@
 #include "battle/rules/BattleEnums.h"
 #include "battle/rules/Chr_Root.h"
 #include "battle/rules/eSklEff_Ext.h"
+#include "event/opcodes/EventNames.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/MasterEnums.h"
 #include "masterdata/MasterSchemas.h"
@@ -138,7 +139,7 @@ constexpr struct {
 
 class Check {
 public:
-    Check(const std::vector<MasterSource>& tables, Compilation& compilation)
+    Check(const std::vector<MasterSource>& tables, const ScriptSources& scripts, Compilation& compilation)
         : m_tables(tables), m_compilation(compilation) {
         for (const Target& target : TARGETS) {
             for (const MasterSource::Row& row : Of(*target.Table).Rows) {
@@ -151,6 +152,14 @@ public:
             for (int value = values.First; value <= values.Last; ++value) m_known[values.Name].insert(value);
         }
         m_known["wind_curve"] = WindCurves(compilation);
+        for (const MasterSource::Row& row : Of(SKILL).Rows) m_ordered_skills.insert(Of(SKILL).Cell(row, "follow"));
+        for (const auto& [file, made] : scripts.All()) {
+            for (const ScriptCall& call : made.Calls) {
+                constexpr int NEXT_ACTION = 50;  // the kind with which a script tells a fighter what to do
+                if (call.Opcode == EventNames::EV_BATTLE_SET_DATA && call.Number("kind") == NEXT_ACTION)
+                    m_ordered_skills.insert(call.Number("value"));
+            }
+        }
     }
 
     void Run() {
@@ -189,9 +198,12 @@ public:
         Characters();
         Enemies();
         DungeonAreas();
-        std::set<int> maps;
+        std::set<int> maps, described;
+        for (const MasterSource::Row& row : Of(MAP_TEXT).Rows) described.insert(Of(MAP_TEXT).Cell(row, "map"));
         EachRow(MAP_DATA, [&](const MasterSource& source, const MasterSource::Row& row) {
-            return maps.insert(source.Cell(row, "id")).second ? "" : "another map has this id";
+            const int id = source.Cell(row, "id");
+            if (!maps.insert(id).second) return "another map has this id";
+            return described.contains(id) ? "" : "MAP_TEXT has no row for this map";
         });
         std::map<int, int> prizes;
         EachRow(GACHA, [&](const MasterSource& source, const MasterSource::Row& row) {
@@ -278,8 +290,35 @@ private:
                 if (source.Cell(row, "growth.row", status) != 0) continue;
                 return "growth" + std::to_string(status + 1) + ".row is needed for an enemy of the dungeon floors";
             }
-            return "";
+            return SkillNeverUsed(source, row);
         });
+    }
+
+    std::string SkillNeverUsed(const MasterSource& source, const MasterSource::Row& row) const {
+        // The levels of aiN at which an enemy uses skills of a type by itself.
+        constexpr struct {
+            eSkl_Type Type;
+            eBtl_AI Ai;
+            int First, Last;
+        } WILLING[] = {{eSkl_Type::Heal, eBtl_AI::Heal, 0, 3},
+                       {eSkl_Type::Assist, eBtl_AI::Assist, 2, 4},
+                       {eSkl_Type::Jam, eBtl_AI::Jamming, 2, 4}};
+        std::set<int> ordered = m_ordered_skills;
+        for (int rule = 0; rule < ENEMY["act.skill"].Count; ++rule) ordered.insert(source.Cell(row, "act.skill", rule));
+        for (int slot = 0; slot < ENEMY["skill.id"].Count; ++slot) {
+            const int id = source.Cell(row, "skill.id", slot);
+            const auto skill = std::ranges::find(Of(SKILL).Rows, id, &MasterSource::Row::Key);
+            if (skill == Of(SKILL).Rows.end() || ordered.contains(id)) continue;
+            for (const auto& [type, ai, first, last] : WILLING) {
+                const int level = source.Cell(row, "ai", static_cast<int>(ai));
+                if (Of(SKILL).Cell(*skill, "type") != static_cast<int>(type) || (level >= first && level <= last))
+                    continue;
+                return "skill" + std::to_string(slot + 1) + ": the enemy never uses it, since ai" +
+                       std::to_string(static_cast<int>(ai) + 1) + " is " + std::to_string(level) + "; " +
+                       std::to_string(first) + " to " + std::to_string(last) + " allow it";
+            }
+        }
+        return "";
     }
 
     void DungeonAreas() {
@@ -372,10 +411,11 @@ private:
     const std::vector<MasterSource>& m_tables;
     Compilation& m_compilation;
     std::map<std::string_view, std::set<int>> m_known;
+    std::set<int> m_ordered_skills;  // that scripts order, or that follow another skill
 };
 
 }  // namespace
 
-void CheckMaster(const std::vector<MasterSource>& tables, Compilation& compilation) {
-    Check(tables, compilation).Run();
+void CheckMaster(const std::vector<MasterSource>& tables, const ScriptSources& scripts, Compilation& compilation) {
+    Check(tables, scripts, compilation).Run();
 }
