@@ -185,11 +185,12 @@ inline constexpr MasterSchema ESC_WARN(&TIPS, {.File = "ESC_WARN", .Opcode = 537
 /// The graphics of people that scripts create. Nothing reads layer and order.
 inline constexpr MasterSchema NPC_RES(&ESC_WARN, {.File = "NPC_RES", .Opcode = 533, .Form = Cnt},
     "id resource:S kind scale_x:F=100 scale_y:F=100 speed:F=100 layer order");
-/// The maps. music1 and music2 replace the music while their flags hold; treasure is a group of TREASURE.
+/// The maps. Banner and shops show name. music1 and music2 replace the music while their flags hold; treasure is a group
+/// of TREASURE.
 inline constexpr MasterSchema MAP_DATA(&NPC_RES, {.File = "MAP_DATA", .Opcode = 528, .Form = Seq},
     "id name:S resource:S kind@map_kind banner music=-1@music flag1@flag music1@music flag2@flag music2@music treasure "
     "menu=-1@menu_background");
-/// Name and description of a map, as banner, map menu and save slots show them. Nothing reads element.
+/// Name and description of a map, as menu, map and save slots show them. Nothing reads element.
 inline constexpr MasterSchema MAP_TEXT(&MAP_DATA, {.File = "MAP_TEXT", .Opcode = 532, .Form = Seq},
     "map@map flag@flag name:S sub_name:S flavor:S element@element");
 /// Weather and other effects for MAP_EFF_LIST. place is an `eMapEff_Place`, and scale_x counts for both directions.
