@@ -112,7 +112,7 @@ TEST(AssembleScripts, NamesLineAndKindOfEachMistake) {
              {"EV_TALK 1 1 \"a\" \"<colour=#C4432E>b</colour>\"", "no tag <colour=#C4432E>"},
              {"EV_TALK 1 1 \"a\" \"b", "has no end"},
              {"EV_TALK 1 1 \"a\" b", "no text"},
-             {"EV_EF_ON　500", "a wide space"},
+             {"EV_EF_ON　500", "a special space"},
              {"EV_TALK 1 1 \"a/\"A\" \"b\"", "a quotation mark is missing"},
              {"EV_TALK 1 1 \"a\" b\"/\"B\"", "a quotation mark is missing"},
              {"EV_TALK 1 1 \"a\" \"b%q%w\"", "a balloon knows no code %q"},

@@ -131,7 +131,10 @@ private:
 
     void BeginScript(const std::string& name) {
         Try([&] { EndScript(); });
-        if (!m_writer) Fail("an event needs a file line before it");
+        if (!m_writer) {
+            m_result.Mistakes.push_back({m_line, "an event needs a file line before it"});
+            m_writer.emplace("");
+        }
         m_script = {.Name = name, .Blocks = {}, .Code = {}};
         m_result.Scripts.push_back(name);
         m_flow = {};

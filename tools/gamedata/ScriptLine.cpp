@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr std::string_view SPACES = " \t\r", WORD_ENDS = " \t\r#", WIDE_SPACE = "　";
+constexpr std::string_view SPACES = " \t\r", WORD_ENDS = " \t\r#";
+constexpr std::string_view ODD_SPACES[] = {"　", "\u00A0"};  // the wide one, and one from word processors
 const std::string NOT_CLOSED = "a quotation mark is missing, or a space behind one: ";
 
 /// Reads a quoted text. `at` starts after the opening quotation mark and ends after the closing one.
@@ -31,8 +32,9 @@ std::vector<ScriptWord> SplitScriptLine(std::string_view line) {
             const size_t end = std::min(line.find_first_of(WORD_ENDS, at), line.size());
             word.Text = line.substr(at, end - at);
             if (word.Text.find('"') != word.Text.npos) throw std::runtime_error(NOT_CLOSED + word.Text);
-            if (word.Text.find(WIDE_SPACE) != word.Text.npos) {
-                throw std::runtime_error("a wide space stands between the words; write a plain one: " + word.Text);
+            for (const std::string_view space : ODD_SPACES) {
+                if (word.Text.find(space) == word.Text.npos) continue;
+                throw std::runtime_error("a special space stands between the words; write a plain one: " + word.Text);
             }
             at = end;
             continue;

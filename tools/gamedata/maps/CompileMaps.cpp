@@ -20,7 +20,10 @@ void CompileMaps(Compilation& compilation) {
     for (const SourceFile& file : files) {
         if (file.Name.ends_with(".tmx")) maps.emplace_back(compilation, file, tile_sets, scripts.Constants()).Write();
     }
-    if (compilation.Errors().empty() && !maps.empty()) MapCheck(compilation, maps, tile_sets, scripts).Run();
+    const bool scripts_are_sound = std::ranges::all_of(
+        scripts.All(), [](const ScriptSources::Source& source) { return source.Made.Mistakes.empty(); });
+    if (scripts_are_sound && compilation.Errors().empty() && !maps.empty())
+        MapCheck(compilation, maps, tile_sets, scripts).Run();
 }
 
 }  // namespace
