@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "gamedata/ScriptText.h"
 #include "gamedata/SourceText.h"
 #include "masterdata/MasterSchemas.h"
+#include "platform/object/Utf.h"
 
 namespace {
 
@@ -49,6 +51,27 @@ bool MayHaveGaps(const MasterSchema& schema) { return schema.File == "CHARA_SKL"
 bool EndsInsideACell(std::string_view line) {
     const std::string_view last = line.substr(line.rfind('\t') + 1);
     return last.starts_with('"') && std::ranges::count(last, '"') % 2 == 1;
+}
+
+/// Throws for a text of a row that would run over its frame. Those of items are the narrowest.
+void CheckRoom(const MasterSchema& schema, std::string_view column, const std::string& text) {
+    const bool is_item = schema.Find("chest") != nullptr;
+    const int width = column == "name" ? (is_item ? 10 : 14) : is_item && column == "flavor" ? 20 : 0;
+    if (width == 0) return;
+    const int lines = column == "name" ? 1 : 2;
+    const size_t bar = std::min(text.find('|'), text.size());
+    for (const std::string& shown : {text.substr(0, bar), text.substr(std::min(bar + 1, text.size()))}) {
+        const std::u16string whole = *Utf16(shown);
+        int needed = 0;
+        for (size_t from = 0; from <= whole.size();) {
+            const size_t end = std::min(whole.find(u"%r", from), whole.size());
+            needed += (WidthOf(std::u16string_view(whole).substr(from, end - from)) + width - 1) / width;
+            from = end + 2;
+        }
+        if (needed <= lines) continue;
+        Fail("there is room for " + std::to_string(width * lines) + " Japanese characters or " +
+             std::to_string(2 * width * lines) + " Latin letters: " + shown);
+    }
 }
 
 }  // namespace
@@ -192,7 +215,10 @@ void MasterReader::ReadRow(const Line& cells) {
         const size_t place = static_cast<size_t>(cell) + 1;
         int n = 0;
         try {
-            row.Cells.push_back(ReadCell(ColumnOf(schema, cell, n), place < cells.size() ? cells[place] : ""));
+            const MasterSchema::Column& column = ColumnOf(schema, cell, n);
+            const std::string text = place < cells.size() ? cells[place] : "";
+            row.Cells.push_back(ReadCell(column, text));
+            if (column.Type == 'S') CheckRoom(schema, column.Name, text);
         } catch (const std::runtime_error& error) {
             Fail(MasterSource::NameOf(schema, cell) + ": " + error.what());
         }

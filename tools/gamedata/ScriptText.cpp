@@ -75,19 +75,6 @@ std::vector<std::u16string> Split(std::u16string_view text, std::u16string_view 
     return parts;
 }
 
-int WidthOf(std::u16string_view line) {
-    constexpr char16_t FIRST_WIDE = u'\u2E80';
-    int halves = 0;
-    for (size_t i = 0; i < line.size(); ++i) {
-        if (line[i] == u'%' && i + 1 < line.size()) {
-            ++i;
-        } else {
-            halves += line[i] < FIRST_WIDE ? 1 : 2;
-        }
-    }
-    return (halves + 1) / 2;
-}
-
 void CheckSize(const std::u16string& text, const Frame& frame) {
     const std::string name(frame.Name);
     for (const std::u16string& page : Split(text, PAGE)) {
@@ -104,6 +91,19 @@ void CheckSize(const std::u16string& text, const Frame& frame) {
 }
 
 }  // namespace
+
+int WidthOf(std::u16string_view line) {
+    constexpr char16_t FIRST_WIDE = u'\u2E80';
+    int halves = 0;
+    for (size_t i = 0; i < line.size(); ++i) {
+        if (line[i] == u'%' && i + 1 < line.size()) {
+            ++i;
+        } else {
+            halves += line[i] < FIRST_WIDE ? 1 : 2;
+        }
+    }
+    return (halves + 1) / 2;
+}
 
 void CheckScriptText(const ScriptWord& text, int opcode, std::string_view operand) {
     const std::u16string japanese = CheckTags(text.Text), english = CheckTags(text.English);

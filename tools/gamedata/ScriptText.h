@@ -4,6 +4,8 @@
 
 #include "gamedata/ScriptLine.h"
 
+/// Returns how many Japanese characters a line is wide. A Latin letter counts half, and a code nothing.
+int WidthOf(std::u16string_view line);
 /// Throws std::runtime_error for a text that would not be seen as it was written: a tag or code that nobody knows, or a
 /// line that is too long for its balloon or window. `operand` is the text's name in the opcode table.
 void CheckScriptText(const ScriptWord& text, int opcode, std::string_view operand);
