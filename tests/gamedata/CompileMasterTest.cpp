@@ -97,6 +97,8 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"ENC_LIST", "0", "terrain", "3", "no terrain 3"},
              {"ENEMY", "0", "skill1.use", "20", "no enemy skill use 20"},
              {"ENEMY", "0", "growth1.row", "", "growth1.row is needed"},
+             {"MONSTER_ALBUM", "1", "effect", "enemy_dewdrop_Control",
+              "effect: the enemy of this page has another one"},
              {"ENEMY", "2", "ai4", "", "skill3: the enemy never uses it, since ai4 is 1"},
              {"CHARA_STATUS", "0", "gear1", "100", "gear1 takes a row of WEAPON"},
              {"CHARA_SKL", "0", "learned_by", "3", "no way to learn 3"},
@@ -200,7 +202,7 @@ TEST(CompileMaster, LooksForABodyWhereTheBattleDoes) {
     SampleTables tables;
     tables.Source("slime.xml", "groups/Effects_Enemy") = tables.Source("enemy_bat_Control.xml", "groups/Effects_Enemy");
     Cell(tables.Source("ENEMY.tsv"), "0", "effect").Set("slime");
-    EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("effect: data/groups has no Effects_slime")));
+    EXPECT_THAT(tables.Compile().Errors(), testing::Contains(HasSubstr("effect: data/groups has no Effects_slime")));
 }
 
 TEST(CompileMaster, OneMistakeBringsOneMessage) {

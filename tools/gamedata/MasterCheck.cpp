@@ -197,6 +197,7 @@ public:
         Prices();
         Characters();
         Enemies();
+        AlbumPages();
         DungeonAreas();
         std::set<int> maps, described;
         for (const MasterSource::Row& row : Of(MAP_TEXT).Rows) described.insert(Of(MAP_TEXT).Cell(row, "map"));
@@ -292,6 +293,21 @@ private:
             }
             return SkillNeverUsed(source, row);
         });
+    }
+
+    /// Whoever copies a page for a new enemy easily leaves some of the old one on it.
+    void AlbumPages() {
+        for (const std::string_view column : {"name", "element", "drop", "effect"}) {
+            EachRow(MONSTER_ALBUM, [&](const MasterSource& source, const MasterSource::Row& page) -> std::string {
+                bool is_used = false;
+                for (const MasterSource::Row& enemy : Of(ENEMY).Rows) {
+                    if (Of(ENEMY).Cell(enemy, "album") != page.Key) continue;
+                    if (Of(ENEMY).Cell(enemy, column) == source.Cell(page, column)) return "";
+                    is_used = true;
+                }
+                return is_used ? std::string(column) + ": the enemy of this page has another one in ENEMY" : "";
+            });
+        }
     }
 
     std::string SkillNeverUsed(const MasterSource& source, const MasterSource::Row& row) const {
