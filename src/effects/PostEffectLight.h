@@ -41,7 +41,7 @@ public:
 
 protected:
     void OnLateStep() override;
-    int LateOrder() const override { return 50; }
+    eLate LateOrder() const override { return eLate::Darkness; }
 
 private:
     struct cLightData {

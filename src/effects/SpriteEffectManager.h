@@ -117,7 +117,7 @@ public:
 
 protected:
     void OnLateStep() override;
-    int LateOrder() const override { return 30; }
+    eLate LateOrder() const override { return eLate::Effects; }
 
 private:
     EffectViewCtrl* Find(int _p) const;

@@ -46,7 +46,7 @@ public:
 protected:
     void OnCreate() override;
     void OnLateStep() override;
-    int LateOrder() const override { return 60; }
+    eLate LateOrder() const override { return eLate::Last; }
 
 private:
     HukidashiController& BalloonOf(int _target_id);

@@ -25,7 +25,7 @@ public:
 
 protected:
     void OnLateStep() override;
-    int LateOrder() const override { return 40; }
+    eLate LateOrder() const override { return eLate::DepthSorting; }
 
 private:
     const TileMap* CurrentMap();

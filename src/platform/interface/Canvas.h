@@ -69,7 +69,7 @@ public:
 protected:
     void OnEnable() override;
     void OnLateStep() override { Fit(); }
-    int LateOrder() const override { return 15; }  // after the camera, before whatever follows the camera or canvas
+    eLate LateOrder() const override { return eLate::Canvas; }
 
 private:
     // A graphic to draw, with the indices of its nearest group and mask, or -1.

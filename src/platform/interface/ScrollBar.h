@@ -20,7 +20,7 @@ public:
 
 protected:
     void OnLateStep() override;
-    int LateOrder() const override { return 20; }
+    eLate LateOrder() const override { return eLate::Followers; }
 
 private:
     struct Part {

@@ -40,7 +40,7 @@ public:
 protected:
     void OnLateStep() override { Settle(); }
     void OnDisable() override { StopInertia(); }
-    int LateOrder() const override { return 16; }  // after the canvas, before what follows the content
+    eLate LateOrder() const override { return eLate::ScrollView; }
     /// Applies one frame of inertia, or of springing back into the bounds.
     void Settle();
 

@@ -4,6 +4,9 @@
 #include "platform/object/Object.h"
 #include "platform/object/Task.h"
 
+/// The order of the late steps within a frame: whoever follows something comes after it.
+enum class eLate { First, Camera, Canvas, ScrollView, ScrolledCells, Followers, Effects, DepthSorting, Darkness, Last };
+
 /// A piece of behaviour on an object. Override the hooks you need, OnStep and OnLateStep among them.
 class Component : public Authored {
 public:
@@ -39,7 +42,7 @@ protected:
     virtual void OnDestroy() {}  ///< only if OnCreate ran; managers may already be gone
     virtual void OnPause(bool) {}
     virtual void OnFocus(bool) {}
-    virtual int LateOrder() const { return 0; }
+    virtual eLate LateOrder() const { return eLate::First; }
 
 private:
     friend class Object;
@@ -62,6 +65,6 @@ private:
     eLife m_life = eLife::New;
     bool m_enabled = true, m_announced = false;  // m_announced is true between OnEnable and OnDisable
     bool m_steps = true, m_late_steps = true, m_resizing = false;
-    int m_late_order = 0;
+    eLate m_late_order = eLate::First;
     int m_pins = 0;
 };

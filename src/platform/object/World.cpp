@@ -86,9 +86,7 @@ void World::RunStarts() {
         if (!w.Running.empty()) w.Unsorted = true;
         w.Running.push_back(&c);
         c.m_late_order = c.LateOrder();
-        const auto place =
-            std::upper_bound(w.Late.begin(), w.Late.end(), c.m_late_order,
-                             [](int order, const Component* other) { return order < other->m_late_order; });
+        const auto place = std::ranges::upper_bound(w.Late, c.m_late_order, {}, &Component::m_late_order);
         w.Late.insert(place, &c);
         c.OnStart();
     }

@@ -44,7 +44,7 @@ public:
 protected:
     void OnCreate() override;
     void OnLateStep() override;
-    int LateOrder() const override { return 20; }
+    eLate LateOrder() const override { return eLate::Followers; }
 
 private:
     void SetGuide(UIRect& _cell, float _move_time);

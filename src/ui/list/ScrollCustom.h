@@ -71,7 +71,7 @@ protected:
 
     void OnCreate() override;
     void OnLateStep() override { Proc_Upd(); }
-    int LateOrder() const override { return 17; }  // after the scroll view, before what follows the content
+    eLate LateOrder() const override { return eLate::ScrolledCells; }
 
 private:
     bool IsVertical() const { return m_dir == eDir::Vertical; }

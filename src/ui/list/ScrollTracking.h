@@ -20,7 +20,7 @@ protected:
     void OnCreate() override { ReSetPosition(); }
     void OnStart() override { ReSetPosition(); }
     void OnLateStep() override;
-    int LateOrder() const override { return 20; }
+    eLate LateOrder() const override { return eLate::Followers; }
 
 private:
     Vec2 m_prev_pos;

@@ -34,7 +34,7 @@ protected:
         RunTraking();
         AvoidSeams();
     }
-    int LateOrder() const override { return 10; }
+    eLate LateOrder() const override { return eLate::Camera; }
 
 private:
     bool IsTraking() const { return m_traking_enable && m_traking_target; }

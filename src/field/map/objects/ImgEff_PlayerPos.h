@@ -14,7 +14,7 @@ public:
 
 protected:
     void OnLateStep() override;
-    int LateOrder() const override { return 20; }  // after the camera has moved
+    eLate LateOrder() const override { return eLate::Followers; }
 
 private:
     Ref<Object> m_tgt;

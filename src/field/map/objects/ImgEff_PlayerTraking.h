@@ -14,7 +14,7 @@ protected:
     void OnLateStep() override {
         if (m_tgt) Owner().Place.SetWorld(m_tgt->Place.World().xy());
     }
-    int LateOrder() const override { return 20; }  // after the camera has moved
+    eLate LateOrder() const override { return eLate::Followers; }
 
 private:
     Ref<Object> m_tgt;
