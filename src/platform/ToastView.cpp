@@ -1,7 +1,5 @@
 #include "platform/ToastView.h"
 
-#include <limits>
-
 #include "platform/device/Device.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
@@ -18,7 +16,7 @@ constexpr Color PAPER{0.118f, 0.176f, 0.271f, 0.9f}, INK{0.957f, 0.91f, 0.8f, 1}
 void ToastView::Make() {
     Object& top = Object::Create("toast");
     Canvas& canvas = top.Add<Canvas>();
-    canvas.SetOrder(std::numeric_limits<int>::max());
+    canvas.SetLayer("Toast");
     top.Add<CanvasScaler>();
 
     Object& panel = Object::Create("panel", &top);

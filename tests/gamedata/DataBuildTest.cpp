@@ -190,7 +190,7 @@ TEST(DataBuildTest, KnowsLayersTileSetsAndTheLimitsOfNumbers) {
                             {"builtin/thing.xml", ""}};
     fs::copy(SourceFolder() / "data/builtin/Interface/star.png", source.Root() / "builtin/a.png");
     const std::pair<const char*, const char*> cases[] = {
-        {"<object><SpriteRenderer layer='Map/Under'/><Canvas layer='Dialog'/></object>", nullptr},
+        {"<object><SpriteRenderer layer='Map/Under'/><Canvas layer='Map/Under'/></object>", nullptr},
         {"<tileset picture='a.png' tile='8'/>", nullptr},
         {"<object><Canvas layer='Menuu'/></object>", "'Menuu' is no value for layer"},
         {"<object><Canvas camera='mian'/></object>", "there is no camera 'mian'"},

@@ -1,7 +1,6 @@
 #include "platform/interface/Canvas.h"
 
 #include <algorithm>
-#include <array>
 
 #include "platform/device/Device.h"
 #include "platform/draw/Camera.h"
@@ -14,14 +13,6 @@ COMPONENT(CanvasScaler)
 COMPONENT(CanvasGroup)
 
 namespace {
-
-struct OverlayPlace {
-    std::string_view Name;
-    int Order;
-};
-constexpr std::array OVERLAY_PLACES = {
-    OverlayPlace{"Dialog", 8},   OverlayPlace{"Message", 10},  OverlayPlace{"Fade", 500},  OverlayPlace{"Loading", 600},
-    OverlayPlace{"Saving", 700}, OverlayPlace{"Notice", 1000}, OverlayPlace{"Touch", 2000}};
 
 // A world canvas also draws what overflows its rectangle, so its bounds are unlimited.
 constexpr float FAR_AWAY = 1e9f;
@@ -40,28 +31,11 @@ void DrawGraphic(DrawBatch& batch, Graphic& graphic, float alpha, const Button* 
 
 }  // namespace
 
-bool ParseField(std::string_view text, CanvasLayer& layer) {
-    const bool is_place = std::ranges::find(OVERLAY_PLACES, text, &OverlayPlace::Name) != OVERLAY_PLACES.end();
-    if (!text.empty() && !is_place && DrawEntry::LayerId(text) < 0) return false;
-    layer.Name = text;
-    return true;
-}
-
 void Canvas::SetCamera(Ref<Camera> camera) {
     m_view = camera;
     m_has_camera = true;
     m_camera.clear();
     Fit();
-}
-
-void Canvas::SetLayer(std::string_view name) {
-    m_layer.Name = name;
-    const auto place = std::ranges::find(OVERLAY_PLACES, name, &OverlayPlace::Name);
-    if (place == OVERLAY_PLACES.end()) {
-        DrawEntry::SetLayer(name);
-    } else {
-        SetOrder(place->Order);
-    }
 }
 
 void Canvas::SetOverride(bool override) {
@@ -72,9 +46,6 @@ void Canvas::SetOverride(bool override) {
 }
 
 void Canvas::OnEnable() {
-    const int authored_order = m_order;
-    if (!Layer().empty()) SetLayer(Layer());
-    if (authored_order != 0) SetOrder(authored_order);
     m_has_camera |= m_view || !m_camera.empty();
     Fit();
 }

@@ -14,12 +14,6 @@ class Camera;
 class Graphic;
 class UIRect;
 
-/// The name of a canvas's layer. XML accepts only names that Canvas::SetLayer knows.
-struct CanvasLayer {
-    std::string Name;
-};
-bool ParseField(std::string_view text, CanvasLayer& layer);
-
 /// Draws the graphics below it in hierarchy order, as one draw entry.
 /// With a camera it fills that camera's view. Without one it fills the window and is drawn after all cameras. `World`
 /// makes it an ordinary rectangle in the world. A nested canvas is drawn by its parent unless it overrides the sorting.
@@ -29,10 +23,6 @@ public:
     void SetCamera(Ref<Camera> camera);
     /// Returns the canvas's camera; empty once that is destroyed.
     Ref<Camera> CameraOf() const { return m_view; }
-    /// Sets the sorting layer by name. For canvases without a camera these names set the order instead: "Dialog",
-    /// "Message", "Fade", "Loading", "Saving", "Notice", "Touch".
-    void SetLayer(std::string_view name);
-    std::string_view Layer() const { return m_layer.Name; }
     void SetOverride(bool override);
     bool Overrides() const { return m_override; }
     bool HasCamera() const { return m_has_camera; }
@@ -53,7 +43,7 @@ public:
     /// Only a plain colour that is the canvas's first graphic counts.
     bool Hides(const Rect& view) override;
     void Draw(DrawBatch& batch) override;
-    /// Draws the canvases without a camera, by their order, in window pixels.
+    /// Draws the canvases without a camera in window pixels.
     static void DrawOverlay(DrawBatch& batch);
 
     /// Converts window pixels to a world point on this canvas. Returns false if the canvas cannot be hit now.
@@ -97,7 +87,6 @@ private:
 
     Ref<Camera> m_view;
     std::string m_camera;  // "main": the main camera of the scene
-    CanvasLayer m_layer;
     bool m_has_camera = false, m_override = false;
 
     mutable std::vector<Item> m_items;

@@ -111,7 +111,7 @@ TEST_F(PointerInputTest, WhatIsHit) {
     EXPECT_EQ(tap(), button) << "mask switched off";
 
     Object& above = Object::Create("above");
-    above.Add<Canvas>().SetLayer("Dialog");
+    above.Add<Canvas>().SetOrder(1);
     AddButton(above, "dialog", {300, 0, 100, 100});
     EXPECT_EQ(tap(), (Lines{"dialog down", "dialog up", "dialog click"}));
     above.Get<Canvas>()->SetEnabled(false);
