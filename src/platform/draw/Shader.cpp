@@ -167,7 +167,7 @@ Shader::Shader(std::string_view name, std::string_view paint, Program usual, Pro
     m_is_shade = says("#define SHADE");
     m_is_soft = m_is_shade || says("#define SOFT\n");
     m_keeps_alpha = says("#define KEEPS_ALPHA");
-    m_is_plain_in_white = says("{ return Picture() * Tint; }");
+    m_is_plain_in_white = says("#define PLAIN_IN_WHITE");
 }
 
 Shader::~Shader() {

@@ -52,7 +52,8 @@ public:
     /// Returns true if the file has `#define KEEPS_ALPHA`, its promise that the result's alpha is Picture().a * Tint.a.
     /// Large pictures are then drawn without their transparent parts, or without blending if they are opaque.
     bool KeepsAlpha() const { return m_keeps_alpha; }
-    /// Returns true if the shader only multiplies the picture by its colour, so that in white it paints like "Plain".
+    /// Returns true if the file has `#define PLAIN_IN_WHITE`, its promise that it only multiplies the picture by its
+    /// colour. In white it is then painted with "Plain".
     bool IsPlainInWhite() const { return m_is_plain_in_white; }
 
 private:
