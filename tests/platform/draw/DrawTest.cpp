@@ -164,7 +164,7 @@ TEST_F(DrawFixture, NeighboursShareACall) {
 }
 
 TEST_F(DrawFixture, AMeshJoinsAnEarlierCallOnlyPastWhatItDoesNotOverlap) {
-    const Ref<Material> other = Material::Create("Interface");
+    const Ref<Material> other = Material::Create("Tw_XmlAnimDefault");
     for (const float x : {20.f, 60.f, 100.f}) {
         AddBox("cell", {x, 20}, {30, 30}, {1, 0, 0, 1});
         AddBox("icon", {x, 20}, {20, 20}, {0, 1, 0, 1}).SetMaterial(other);
