@@ -260,8 +260,12 @@ void DrawBatch::Add(const Mesh& mesh, const Affine& to_world, Color tint, const 
     if (!material) material = Material::Default().Get();
     if (mesh.Empty() || !material) return;
     const Style style{*material, PictureOf(*material, texture), tint * material->MainColor()};
-    if (m_is_comparing)
-        return m_print.Add(mesh.Vertices), m_print.Add(mesh.Indices), m_print.Add(to_world), Note(style);
+    if (m_is_comparing) {
+        m_print.Add(mesh.Vertices);
+        m_print.Add(mesh.Indices);
+        m_print.Add(to_world);
+        return Note(style);
+    }
     if (material->UsedShader().IsSoft()) return AddSoft(mesh, to_world, style, Blend::Alpha);
     const bool knows_alpha = material->UsedShader().KeepsAlpha() && style.Picture->GetCoverage();
     const bool is_upright = to_world.xy == 0 && to_world.yx == 0;
@@ -387,7 +391,10 @@ void DrawBatch::Add(const QuadBuffer& quads, size_t first, size_t count, const A
                     const std::shared_ptr<Texture>& texture, Blend blend) {
     const Material* look = PlainLook();
     if (!look || !texture) return;
-    if (m_is_comparing) return m_print.Add(quads.Handle(), first, count, to_world, blend), Note({*look, texture, {}});
+    if (m_is_comparing) {
+        m_print.Add(quads.Handle(), first, count, to_world, blend);
+        return Note({*look, texture, {}});
+    }
     Flush();
     const Parts& p = *m_parts;
     Prepare(*look, *texture, to_world, Clip());
@@ -414,7 +421,10 @@ void DrawBatch::Cover(const std::shared_ptr<Texture>& picture, const Material* m
     quad.Clear();
     quad.AddQuad(m_view, {0, 0, 1, 1});
     const Style style{*material, PictureOf(*material, picture), material->MainColor()};
-    if (m_is_comparing) return m_print.Add(blend), Note(style);
+    if (m_is_comparing) {
+        m_print.Add(blend);
+        return Note(style);
+    }
     material->UsedShader().IsSoft() ? AddSoft(quad, {}, style, blend) : AddWhole(quad, {}, style, blend);
     Flush();
 }
