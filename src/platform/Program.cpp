@@ -1,11 +1,8 @@
 #include "platform/Program.h"
 
 #include <SDL.h>
-#include <dlfcn.h>
 
 #include <chrono>
-#include <csignal>
-#include <cstdlib>
 #include <ctime>
 #include <random>
 #include <stdexcept>
@@ -19,6 +16,7 @@
 #include "platform/device/Bridge.h"
 #include "platform/device/Device.h"
 #include "platform/device/Log.h"
+#include "platform/device/SessionEnd.h"
 #include "platform/draw/DrawEntry.h"
 #include "platform/draw/Screen.h"
 #include "platform/draw/Shader.h"
@@ -86,31 +84,6 @@ bool HasFallenBackToNoDisplay() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const char* asked = SDL_getenv("SDL_VIDEODRIVER");
     return (driver == "offscreen" || driver == "dummy") && !(asked && driver == asked);
-}
-
-/// SDL turns SIGTERM into a closed window, so that the game saves. The end of the terminal does the same from now on,
-/// unless `nohup` has the program outlive it.
-void CloseWithTerminal() {
-    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
-    // Nobody may read the output any more. Handled and not ignored, since a browser that the game opens would inherit
-    // the latter.
-    std::signal(SIGPIPE, [](int) {});
-}
-
-std::function<Closing()> s_close;  // the running program's
-
-/// An X server that ends, as when the player logs out, takes the program with it. The game saves before that. Other
-/// displays close the window.
-void SaveWhenDisplayEnds() {
-    using Handler = int (*)(void*);
-    void* library = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);  // SDL has loaded it if it is needed
-    void* set = library ? dlsym(library, "XSetIOErrorHandler") : nullptr;
-    if (!set) return;
-    reinterpret_cast<Handler (*)(Handler)>(set)([](void*) -> int {
-        Log::Line("the display has ended");
-        if (s_close) s_close();
-        std::_Exit(EXIT_FAILURE);  // not exit, which would free what the sound's thread still uses
-    });
 }
 
 }  // namespace
@@ -193,7 +166,7 @@ void Program::ReadData() {
 }
 
 void Program::Close() {
-    s_close = nullptr;
+    SessionEnd::Forget();
     World::End();
     Scenes::Clear();
     PointerInput::Reset();
@@ -302,9 +275,7 @@ bool Program::IsClosed() {
 }
 
 void Program::Run() {
-    CloseWithTerminal();
-    s_close = m_parts->Options.Close;
-    SaveWhenDisplayEnds();
+    SessionEnd::Watch(m_parts->Options.Close);
     const Seconds step(FramePacer::STEP);
     SteadyClock::time_point last = SteadyClock::now(), last_picture;
     FramePacer pacer;
