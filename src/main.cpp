@@ -46,9 +46,7 @@ int main(int count, char** arguments) {
         std::fputs(HELP, stdout);
         return 0;
     }
-    ProgramOptions options;
-    options.Build = BuildGame;
-    options.Close = CloseGame;
+    ProgramOptions options = DescribeGame();
     if (const std::string mistake = Read(count, arguments, options); !mistake.empty()) {
         std::fprintf(stderr, "emberlake: %s\n%s", mistake.c_str(), HELP);
         return 2;

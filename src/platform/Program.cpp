@@ -103,7 +103,7 @@ Program::Program(const ProgramOptions& options) : m_parts(new Parts{options, nul
     if (o.Server.empty()) o.Server = (o.Data / ".." / "server").lexically_normal();
     Clock::Reset();
     Random::Seed(o.Seed ? o.Seed : std::random_device()());
-    if (!o.Save.empty()) Files::SetDataFolder(o.Save);
+    Files::SetDataFolder(o.Save.empty() ? Files::SystemFolder(o.Name) : o.Save);
     Files::WarnIfReadOnly();
     if (!LockSaves()) {
         Log::Line("the game is already running with the saves in " + Files::DataFolder().string());
@@ -133,11 +133,12 @@ void Program::OpenDevices() {
     if (o.Window) settings.WindowSize = *o.Window;
     if (!o.Language.empty()) settings.Language = o.Language;
     if (o.Simulated) {
+    settings.Version = o.Version;
         settings.OpensAddresses = false;
         settings.Online = true;  // a test must not depend on the machine's network
     }
     Device::Setup(settings);
-    if (!Screen::Open(settings.WindowSize, o.Offscreen, o.Title)) {
+    if (!Screen::Open(settings.WindowSize, o.Offscreen, o.Name)) {
         throw std::runtime_error(std::string("This display can't be drawn on: ") + SDL_GetError());
     }
     SDL_StopTextInput();  // SDL starts with text input on, and an input method would swallow the keys

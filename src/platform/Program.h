@@ -36,6 +36,8 @@ enum class Closing {
 };
 
 struct ProgramOptions {
+    std::string Name;  // of the window, and of the system's folder for saves
+    std::string Version;
     std::filesystem::path Data;    // output of the data build; if empty, "data" beside the program
     std::filesystem::path Save;    // folder for saves; if empty, the system's default
     std::filesystem::path Server;  // where groups are downloaded from; if empty, "server" beside Data
@@ -45,7 +47,6 @@ struct ProgramOptions {
     bool Offscreen = false;
     bool Simulated = false;  // loads finish in the next frame, and no sound device is opened
     uint64_t Seed = 0;       // 0 picks a random seed
-    std::string Title = "emberlake";
     /// Builds the game's persistent objects before the first scene starts.
     std::function<void()> Build;
     /// Called each frame once the player has closed the window, for three seconds at most. A game that can't save stays

@@ -43,7 +43,7 @@ Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
     m_parts->PadAlone = options.PadAlone;
     if (options.Pad || options.PadAlone) m_parts->Input.Controllers = {PAD};
 
-    ProgramOptions program;
+    ProgramOptions program = options.Game ? DescribeGame() : ProgramOptions();
     program.Data = options.Data;
     program.Save = options.Save;
     program.Server = options.Server;
@@ -53,7 +53,6 @@ Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
     program.Offscreen = true;
     program.Simulated = !options.Measured;
     program.Seed = options.Seed;
-    if (options.Game) program.Build = BuildGame;
     m_parts->Running = std::make_unique<Program>(program);
 }
 

@@ -10,6 +10,15 @@
 #include "platform/asset/Template.h"
 #include "savedata/SaveDataManager.h"
 
+ProgramOptions DescribeGame() {
+    ProgramOptions game;
+    game.Name = "emberlake";
+    game.Version = "1.0.0";
+    game.Build = BuildGame;
+    game.Close = CloseGame;
+    return game;
+}
+
 void BuildGame() {
     DesktopServices::Register();
     const auto managers = Assets::Get<Template>("Prefabs/SingletonObject");

@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr char VERSION[] = "1.0.0";
 constexpr double TOAST_SECONDS = 2;
 constexpr Vec2 LARGEST_WINDOW{1920, 1080};
 constexpr Vec2 WINDOW_FRAME{12, 40};  // the widest borders and the highest title bar, both rounded up
@@ -64,7 +63,7 @@ float Device::Dpi() { return s_state.Given.Dpi; }
 Rect Device::SafeArea() { return {0, 0, WindowSize().x, WindowSize().y}; }
 std::string Device::Language() { return s_state.Given.Language; }
 bool Device::IsOnline() { return s_state.Given.Online ? *s_state.Given.Online : HasNetwork(); }
-std::string Device::Version() { return VERSION; }
+const std::string& Device::Version() { return s_state.Given.Version; }
 
 long Device::UsedMemory() {
     long whole = 0, resident = 0;

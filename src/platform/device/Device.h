@@ -19,7 +19,8 @@ public:
     /// Returns a language code: "ja", "en", "zh-Hans", "zh-Hant", ...
     static std::string Language();
     static bool IsOnline();
-    static std::string Version();
+    /// Returns the program's version.
+    static const std::string& Version();
     /// Returns the memory in use, in KB.
     static long UsedMemory();
     /// Asks the system to open a web address. The address never passes through a shell.
@@ -44,7 +45,7 @@ public:
     struct Settings {
         Vec2 WindowSize{1920, 1080};
         float Dpi = 160;
-        std::string Language = "ja";
+        std::string Language = "ja", Version;
         std::optional<bool> Online;  // if unset, the system is asked
         bool OpensAddresses = true;  // false only records them, for tests
     };

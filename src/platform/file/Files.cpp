@@ -21,14 +21,6 @@ constexpr char UNFINISHED[] = ".new";
 
 fs::path s_folder;
 
-fs::path SystemFolder() {
-    char* found = SDL_GetPrefPath("", "emberlake");
-    if (!found) Log::Line("no folder for the player's files: what is saved now may be gone after a restart");
-    fs::path folder = found ? fs::path(found) : fs::temp_directory_path() / "emberlake";
-    SDL_free(found);
-    return folder;
-}
-
 /// A file descriptor that is closed on destruction.
 class Descriptor {
 public:
@@ -88,15 +80,20 @@ void Discard(std::string_view name) {
 
 }  // namespace
 
-const fs::path& Files::DataFolder() {
-    if (s_folder.empty()) SetDataFolder(SystemFolder());
-    return s_folder;
-}
+const fs::path& Files::DataFolder() { return s_folder; }
 
 void Files::SetDataFolder(const fs::path& folder) {
     std::error_code error;  // if the folder cannot be created, the first Write fails
     fs::create_directories(folder, error);
     s_folder = folder;
+}
+
+fs::path Files::SystemFolder(const std::string& program) {
+    char* found = SDL_GetPrefPath("", program.c_str());
+    if (!found) Log::Line("no folder for the player's files: what is saved now may be gone after a restart");
+    fs::path folder = found ? fs::path(found) : fs::temp_directory_path() / program;
+    SDL_free(found);
+    return folder;
 }
 
 bool Files::Lock() {

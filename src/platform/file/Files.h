@@ -14,9 +14,10 @@ struct FileImage {
 /// Reads and writes whole files in the program's private data folder.
 class Files {
 public:
-    /// Returns the folder given to SetDataFolder, or else the system's default.
     static const std::filesystem::path& DataFolder();
     static void SetDataFolder(const std::filesystem::path& folder);
+    /// Returns the folder in which the system keeps the data of the program with this name.
+    static std::filesystem::path SystemFolder(const std::string& program);
     /// Keeps other programs out of the data folder until Unlock or the end of this one, even by a crash. Returns false
     /// while another one has it. A file system that can't do this lets everybody in.
     static bool Lock();
