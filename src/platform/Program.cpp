@@ -178,12 +178,12 @@ void Program::Close() {
     Assets::Close();
     Project::Clear();
     m_parts->Reader = nullptr;
-    SoundDevice::Close();
     Screen::Close();
-    SDL_Quit();
     Files::Unlock();
 }
 
+    SoundDevice::Close();
+    SDL_Quit();
 bool Program::StepFrame(const InputFrame& input, bool draw) {
     const long allocations = AllocationCount::Allocations, bytes = AllocationCount::Bytes;
     s_stats = {};

@@ -58,13 +58,28 @@ bool FindOutput(bool is_first) {
     return false;
 }
 
-/// Looks for an output on a thread of its own, since closing one takes a tenth of a second, and a server can hang.
-void BeginTry(bool is_first) {
-    s_state.Try = std::async(std::launch::async, [is_first] {
-        const bool is_found = FindOutput(is_first);
+/// Gives a call a thread of its own, since closing an output takes a tenth of a second, and a server can hang.
+template <class Call>
+std::future<bool> RunAside(Call call) {
+    return std::async(std::launch::async, [call] {
+        const bool result = call();
         SDL_TLSCleanup();  // frees the thread's last error
-        return is_found;
+        return result;
     });
+}
+
+void BeginTry(bool is_first) {
+    s_state.Try = RunAside([is_first] { return FindOutput(is_first); });
+}
+
+bool CloseOutput() {
+    SDL_AudioQuit();
+    return true;
+}
+
+/// Nobody can end a call that hangs, and the program must not stay because of it.
+void AwaitOrExit(const std::future<bool>& call) {
+    if (call.wait_for(PATIENCE) != std::future_status::ready) std::_Exit(EXIT_SUCCESS);
 }
 
 void Lose() {
@@ -86,9 +101,8 @@ bool SoundDevice::Open() {
 }
 
 void SoundDevice::Close() {
-    // Nobody can end a try that hangs, and the program must not stay because of it. All is saved by now.
-    if (s_state.Try.valid() && s_state.Try.wait_for(PATIENCE) != std::future_status::ready) std::_Exit(EXIT_SUCCESS);
-    SDL_AudioQuit();
+    if (s_state.Try.valid()) AwaitOrExit(s_state.Try);
+    AwaitOrExit(RunAside(CloseOutput));
     Mixer::TurnOff();
     s_state = {};
 }
@@ -104,7 +118,7 @@ bool SoundDevice::Recover() {
     if (!s.Try.valid()) {
         if (SteadyClock::now() >= s.NextTry) BeginTry(false);
     } else if (s.Try.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
-        s.IsLost = !s.Try.get();
+        s.IsLost = !s.Try.get() || SDL_GetAudioDeviceStatus(s.Output) == SDL_AUDIO_STOPPED;
         s.NextTry = SteadyClock::now() + s.Wait;
         s.Wait = std::min(2 * s.Wait, LONGEST_WAIT);
     }

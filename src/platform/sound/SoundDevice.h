@@ -7,7 +7,7 @@ class SoundDevice {
 public:
     /// Returns false if there is no output yet.
     static bool Open();
-    /// Call it after the last SoundSource is gone.
+    /// Call it after the last SoundSource is gone and everything is saved: if the output hangs, this ends the program.
     static void Close();
     /// Takes note when the output is lost, as when the system's sound server restarts.
     static void Feed(const SDL_Event& event);
