@@ -40,7 +40,8 @@ using SteadyClock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
 constexpr char WINDOW_ICON[] = "Interface/window_icon";
-constexpr int BACKGROUND_WAIT_MS = 250;
+// Slept through, since SDL asks a controller a thousand times a second while it waits for an event.
+constexpr int BACKGROUND_WAIT_MS = 100;
 constexpr Seconds CLOSING_TIME_MAX(3);
 // A program whose window has just closed may still be busy ending.
 constexpr int LOCK_TRIES = 15, LOCK_WAIT_MS = 100;
@@ -282,7 +283,7 @@ void Program::Run() {
     FramePacer pacer;
     while (ReadEvents()) {
         if (m_parts->Background && !m_parts->ClosingSince) {
-            SDL_WaitEventTimeout(nullptr, BACKGROUND_WAIT_MS);
+            SDL_Delay(BACKGROUND_WAIT_MS);
             last = SteadyClock::now();
             continue;
         }
