@@ -112,11 +112,8 @@ void DrawFitted(Vec2 window) {
     s.Batch->Begin(whole.Window, whole);
     s.Batch->Clear({0, 0, 0, 1});
     const Rect to = Device::Fit(s.Size, window);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, s.Unscaled->Frame());
-    glBlitFramebuffer(0, 0, width, height, static_cast<int>(to.x), static_cast<int>(to.y),
-                      static_cast<int>(to.x + to.width), static_cast<int>(to.y + to.height), GL_COLOR_BUFFER_BIT,
-                      GL_LINEAR);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    s.Batch->Begin(to, {0, to, to});
+    s.Batch->Cover(s.Unscaled->Picture(), nullptr, Blend::Replace);
 }
 
 }  // namespace
