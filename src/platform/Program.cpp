@@ -133,15 +133,16 @@ void Program::OpenDevices() {
     Device::Settings settings = Device::FromSystem();
     if (o.Window) settings.WindowSize = *o.Window;
     if (!o.Language.empty()) settings.Language = o.Language;
-    if (o.Simulated) {
     settings.Version = o.Version;
+    if (o.Simulated) {
         settings.OpensAddresses = false;
         settings.Online = true;  // a test must not depend on the machine's network
     }
-    Device::Setup(settings);
     if (!Screen::Open(settings.WindowSize, o.Offscreen, o.Name)) {
         throw std::runtime_error(std::string("This display can't be drawn on: ") + SDL_GetError());
     }
+    settings.WindowSize = Screen::Size();
+    Device::Setup(settings);
     SDL_StopTextInput();  // SDL starts with text input on, and an input method would swallow the keys
     Screen::SetOverlay(Canvas::DrawOverlay);
     if (!o.Simulated) SoundDevice::Open();
@@ -181,10 +182,10 @@ void Program::Close() {
     m_parts->Reader = nullptr;
     Screen::Close();
     Files::Unlock();
-}
-
     SoundDevice::Close();
     SDL_Quit();
+}
+
 bool Program::StepFrame(const InputFrame& input, bool draw) {
     const long allocations = AllocationCount::Allocations, bytes = AllocationCount::Bytes;
     s_stats = {};

@@ -41,7 +41,7 @@ struct ProgramOptions {
     std::filesystem::path Data;    // output of the data build; if empty, "data" beside the program
     std::filesystem::path Save;    // folder for saves; if empty, the system's default
     std::filesystem::path Server;  // where groups are downloaded from; if empty, "server" beside Data
-    std::optional<Vec2> Window;    // if unset, the largest 16:9 picture up to 1920 x 1080 that fits
+    std::optional<Vec2> Window;    // if unset, the largest 16:9 picture up to 3840 x 2160 that fits
     std::string Language;          // if empty, the system's language
     std::string FirstScene;        // if empty, the one named in data/project.xml
     bool Offscreen = false;

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr double TOAST_SECONDS = 2;
-constexpr Vec2 LARGEST_WINDOW{1920, 1080};
+constexpr Vec2 LARGEST_WINDOW{3840, 2160};
 constexpr Vec2 WINDOW_FRAME{12, 40};  // the widest borders and the highest title bar, both rounded up
 constexpr int BYTES_OF_KB = 1024;
 

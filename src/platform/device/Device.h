@@ -51,7 +51,7 @@ public:
     };
     /// Applies the settings and clears all state of an earlier run.
     static void Setup(const Settings& settings);
-    /// Returns the system's settings, with the largest 16:9 picture up to 1920 x 1080 that fits the whole screen. Needs
+    /// Returns the system's settings, with the largest 16:9 picture up to 3840 x 2160 that fits the whole screen. Needs
     /// SDL's video.
     static Settings FromSystem();
     static Vec2 LargestWindow(Vec2 screen);

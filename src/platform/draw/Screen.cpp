@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr Vec2 LARGEST_WITHOUT_CARD{1920, 1080};
+
 struct State {
     SDL_Window* Window = nullptr;
     SDL_GLContext Device = nullptr;
@@ -34,16 +36,23 @@ struct State {
 };
 State s_state;
 
-SDL_Rect WindowPlace(Vec2 size, bool offscreen) {
-    constexpr int CENTERED = SDL_WINDOWPOS_CENTERED;
+/// Returns true if the processor paints every pixel itself.
+bool HasNoCard() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view renderer = name ? name : "";
+    return renderer.starts_with("llvmpipe") || renderer.starts_with("softpipe");
+}
+
+void ShowWindow(Vec2 picture) {
+    SDL_Window* const window = s_state.Window;
     SDL_Rect free;
-    if (offscreen || SDL_GetDisplayUsableBounds(0, &free) != 0) {
-        return {CENTERED, CENTERED, static_cast<int>(size.x), static_cast<int>(size.y)};
+    if (SDL_GetDisplayUsableBounds(0, &free) == 0) {
+        const Rect place = Device::FirstPlace(picture, {static_cast<float>(free.x), static_cast<float>(free.y),
+                                                        static_cast<float>(free.w), static_cast<float>(free.h)});
+        SDL_SetWindowSize(window, static_cast<int>(place.width), static_cast<int>(place.height));
+        SDL_SetWindowPosition(window, static_cast<int>(place.x), static_cast<int>(place.y));
     }
-    const Rect place = Device::FirstPlace(size, {static_cast<float>(free.x), static_cast<float>(free.y),
-                                                 static_cast<float>(free.w), static_cast<float>(free.h)});
-    return {static_cast<int>(place.x), static_cast<int>(place.y), static_cast<int>(place.width),
-            static_cast<int>(place.height)};
+    SDL_ShowWindow(window);
 }
 
 bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
@@ -56,9 +65,9 @@ bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
     for (const auto& [attribute, value] : wanted) SDL_GL_SetAttribute(attribute, value);
     // Some desktops would end their own effects while the window is open.
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    const Uint32 flags = SDL_WINDOW_OPENGL | (offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE);
-    const SDL_Rect place = WindowPlace(size, offscreen);
-    s_state.Window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags);
+    const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | (offscreen ? 0 : SDL_WINDOW_RESIZABLE);
+    s_state.Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                      static_cast<int>(size.x), static_cast<int>(size.y), flags);
     if (s_state.Window) s_state.Device = SDL_GL_CreateContext(s_state.Window);
     return s_state.Device;
 }
@@ -125,6 +134,10 @@ bool Screen::Open(Vec2 size, bool offscreen, const std::string& title) {
         Close();
         return false;
     }
+    if (!offscreen) {
+        if (HasNoCard() && size.x > LARGEST_WITHOUT_CARD.x) size = LARGEST_WITHOUT_CARD;
+        ShowWindow(size);
+    }
     s_state.Size = size;
     s_state.Offscreen = offscreen;
     s_state.Context = ++s_state.Openings;
@@ -190,6 +203,8 @@ bool Screen::SavePicture(const std::filesystem::path& png) {
     if (!s_state.Context) return false;
     return Texture::SavePng(png, static_cast<int>(s_state.Size.x), static_cast<int>(s_state.Size.y), ReadPicture());
 }
+
+Vec2 Screen::Size() { return s_state.Size; }
 
 Vec2 Screen::RealSize() {
     int width = 0, height = 0;

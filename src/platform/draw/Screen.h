@@ -15,10 +15,13 @@ class Texture;
 class Screen {
 public:
     /// Opens the window, hidden if `offscreen`. Logs and returns false if the GPU cannot be used.
-    /// Create textures only after this. Nothing is drawn until Shader::AddAll has run.
+    /// Without a graphics card the picture of a visible window gets at most 1920 x 1080 pixels, so that the processor
+    /// keeps up with it. Create textures only after this. Nothing is drawn until Shader::AddAll has run.
     static bool Open(Vec2 size, bool offscreen, const std::string& title);
     static void Close();
-    /// Returns the real window's size, which the player can change. The game draws at that of Device::WindowSize.
+    /// Returns the size of the picture, which stays the same until Close.
+    static Vec2 Size();
+    /// Returns the real window's size, which the player can change. The picture is scaled to it.
     static Vec2 RealSize();
     /// Sets the picture that title bars and panels show for the window, each in its own size.
     static void SetIcon(const Texture& picture);

@@ -10,7 +10,10 @@ namespace {
 TEST(DeviceTest, TheWindowIsTheLargestOfItsShapeThatFits) {
     const struct {
         Vec2 Screen, Window;
-    } cases[] = {{{2560, 1440}, {1920, 1080}}, {{1280, 1024}, {1280, 720}}, {{1920, 540}, {960, 540}}};
+    } cases[] = {{{2560, 1440}, {2560, 1440}},
+                 {{5120, 2880}, {3840, 2160}},
+                 {{1280, 1024}, {1280, 720}},
+                 {{1920, 540}, {960, 540}}};
     for (const auto& [screen, window] : cases) EXPECT_EQ(Device::LargestWindow(screen), window) << screen.x;
 }
 
