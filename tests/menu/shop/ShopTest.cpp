@@ -304,7 +304,7 @@ TEST_F(EnglishShopTest, BuysQuartzAsSeparatePieces) {
     for (const Key key : {Key::Circle, Key::Up}) Push(key);
     EXPECT_EQ(TextOf("check/window/name"), Utf8(LoadDataManager::Instance()->Item_GetName(413)));
     Picture("shop_en_quantity");
-    Push(Key::Circle);
+    for (const Key key : {Key::Right, Key::Circle}) Push(key);
     EXPECT_EQ(Save().Item_CalcFreeSpace(Quartz, -1), free - 2);
 }
 
