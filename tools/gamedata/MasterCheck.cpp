@@ -297,7 +297,7 @@ private:
 
     /// Whoever copies a page for a new enemy easily leaves some of the old one on it.
     void AlbumPages() {
-        for (const std::string_view column : {"name", "element", "drop", "effect"}) {
+        for (const std::string_view column : {"element", "drop", "effect"}) {
             EachRow(MONSTER_ALBUM, [&](const MasterSource& source, const MasterSource::Row& page) -> std::string {
                 bool is_used = false;
                 for (const MasterSource::Row& enemy : Of(ENEMY).Rows) {
