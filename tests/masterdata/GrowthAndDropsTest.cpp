@@ -82,6 +82,7 @@ TEST_F(GrowthTest, SkillsAreLearnedAndLost) {
 }
 
 TEST_F(DropTest, EnemiesDropByChance) {
+    Set("MATERIAL", 0, {{"limit", 99}});
     struct Case {
         int Rate, Shrink, Owned, Min, Max, Bonus;
         std::vector<int> Drawn;
