@@ -29,6 +29,24 @@ bool IsBlocked(FieldTileMap& map, int column, int row) {
     return false;
 }
 
+/// Closes the cells from which a vehicle, which needs two by two, doesn't fit between the next ones to the right and
+/// below. The goal stays open, and so do doors, since it enters them by touch.
+void CloseNarrowCells(AStar& finder, const CharacterManager& chr_m, AStar::sPoint goal) {
+    const MainPlayerController& leader = *chr_m.MainPlayer_GetCtrl();
+    const Vec2 size = leader.CollRectLarge().Size();
+    const FieldTileMap& map = *FieldTileMap::Instance();
+    for (int row = 0; row < map.Height(); ++row) {
+        for (int column = 0; column < map.Width(); ++column) {
+            const Vec2 corner = Util_Game::ConvertGridToMapCoordinate(column, row, true);
+            const Vec2 middle = corner + Vec2{CELL_SIZE, -CELL_SIZE - size.y / 2};
+            const bool is_goal = column == goal.m_x && row == goal.m_y;
+            if (is_goal || !leader.Coll_IsCollision(middle, middle)) continue;
+            const Vec2 centre = corner + Vec2{CELL_SIZE, -CELL_SIZE} / 2;
+            if (!chr_m.Warp_IsOverlaped({centre.x, centre.y, 0, 0})) finder.SetObjectColl(corner, 1, 1);
+        }
+    }
+}
+
 }  // namespace
 
 RouteSearch::Options RouteSearch::OptionsOfVehicle() {
@@ -55,6 +73,7 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
     const AStar::sPoint start = CellOf(leader->GetPosition() + HALF_CELL_UP), goal = CellOf(_goal);
     AStar& finder = PathFinder();
     chr_m.CreateObjColls(finder);
+    if (_options.LargeMode) CloseNarrowCells(finder, chr_m, goal);
     finder.RootSearch(start.m_x, start.m_y, goal.m_x, goal.m_y, _options.CollSkip, _options.StepSkip,
                       _options.UmiEnable, _options.LargeMode);
 }

@@ -25,6 +25,8 @@ constexpr int COL_CORRECT_CHECK_SUB = 2;
 
 // Routes
 constexpr int SIDE_SEARCH_CNT = 6;
+/// A route for a vehicle leaves room to the right and below. This many strides reach it, the nearest first.
+constexpr Vec2 ROOM_FOR_VEHICLES[] = {{1, 0}, {0, -1}, {1, -1}, {0, -2}, {1, -2}};
 constexpr float GIVE_UP_TIME = 2, LEAST_HEADWAY = 0.001f;
 
 Vec2 RoutePoint(int _p) { return AStar::ROOTS_POS.at(static_cast<size_t>(_p)); }
@@ -156,16 +158,25 @@ void BaseCharacterController::Tgt_SetPoint(int _p) {
 }
 
 void BaseCharacterController::Tgt_CheckDirection() {
-    // A new search or a new map may have replaced the route by a shorter one.
-    if (m_tgt_analyz_p >= AStar::ROOT_POS_INDEX) return Tgt_Stop();
-    m_move_dir = Tgt_GetNextPos() - GetPosition();
-    if (Util_Extension::ApproximatelyZero(m_move_dir)) Tgt_Stop();
+    // A new search or a new map may have replaced the route by a shorter one. And a vehicle may already stand where a
+    // point leaves it room.
+    for (; m_tgt_analyz_p < AStar::ROOT_POS_INDEX; Tgt_SetPoint(m_tgt_analyz_p + 1)) {
+        m_move_dir = Tgt_GetNextPos() - GetPosition();
+        if (!Util_Extension::ApproximatelyZero(m_move_dir)) return;
+    }
+    Tgt_Stop();
 }
 
 /// Returns the next point of the route, moved aside where a vehicle is too wide for it.
 Vec2 BaseCharacterController::Tgt_GetNextPos() const {
     const Vec2 here = GetPosition(), point = RoutePoint(m_tgt_analyz_p);
     if (!Coll_IsCollision(point, here)) return point;
+    const Vec2 excess = (m_coll_rect_large.Size() - m_coll_rect.Size()) / 2;
+    if (Coll_GetRect().width > m_coll_rect.width) {
+        for (const Vec2 strides : ROOM_FOR_VEHICLES) {
+            if (!Coll_IsCollision(point + excess * strides, here)) return point + excess * strides;
+        }
+    }
     const auto find_free = [&](Vec2 stride) -> std::optional<Vec2> {
         for (int k = 1; k <= SIDE_SEARCH_CNT; ++k) {
             const Vec2 aside = point + stride * static_cast<float>(k);
@@ -173,7 +184,6 @@ Vec2 BaseCharacterController::Tgt_GetNextPos() const {
         }
         return std::nullopt;
     };
-    const Vec2 excess = (m_coll_rect_large.Size() - m_coll_rect.Size()) / 2;
     std::optional<Vec2> beside = find_free({-excess.x, 0});
     if (!beside) beside = find_free({excess.x, 0});
     return {beside.value_or(point).x, find_free({0, -excess.y}).value_or(point).y};

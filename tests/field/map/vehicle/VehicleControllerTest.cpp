@@ -113,6 +113,17 @@ TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
     ExpectRiding(eRider::None);
 }
 
+TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
+    constexpr Cell ROAD = {24, 17}, UNDER_THE_SIGN = {29, 17};
+    m_game.PutLeader(ROAD);
+    ASSERT_EQ(Board(eRider::Didoze), "");
+    m_game.TapAt(Game::InWindow(UNDER_THE_SIGN));
+    m_game.Step(240);
+    ASSERT_TRUE(m_game.WalkTo({34, 12})) << m_game.LeaderCell();
+    m_game.TapAt(Game::InWindow(CAVE_MOUTH));
+    EXPECT_TRUE(m_game.Until([] { return Game::MapName() == CAVE; }, 300));
+}
+
 TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThereIsRoom) {
     ASSERT_EQ(Board(eRider::Ruro), "");
     ExpectRiding(eRider::Ruro);
