@@ -18,9 +18,12 @@ namespace {
 constexpr int SKY_WARP_P = 33;  // the only warp of a map that takes a flying leader
 
 void MarkCells(AStar& _astar, const Rect& _rect) {
-    constexpr float OVERHANG = 0.1f;  // up to this much into the next cell leaves that cell free
-    const auto cells = [](float length) { return static_cast<int>((length - OVERHANG) / Util_Game::CELL_SIZE) + 1; };
-    _astar.SetObjectColl({_rect.x, _rect.Top()}, cells(_rect.width), cells(_rect.height));
+    constexpr float OVERHANG = 0.1f;  // a cell that it covers by no more than this stays free
+    const Rect core = FieldGeometry::Grown(_rect, {-2 * OVERHANG, -2 * OVERHANG});
+    const auto cell = [](float distance) { return static_cast<int>(std::floor(distance / Util_Game::CELL_SIZE)); };
+    const int column = cell(core.x), row = cell(-core.Top());
+    _astar.SetObjectColl(Util_Game::ConvertGridToMapCoordinate(column, row, true), cell(core.Right()) - column + 1,
+                         cell(-core.y) - row + 1);
 }
 
 }  // namespace
