@@ -2,6 +2,7 @@
 #include "app/base/Util_Extension.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/camera/MoveCamera.h"
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/motion/RectMoveTest.h"
 #include "field/chara/party/BaseCharacterController.h"
@@ -27,6 +28,15 @@ bool AreSidesBlocked(const FieldTileMap& _map, const RectMoveTest& _test) {
            !_map.CheckSurpassStep(right, right, _test.UmiEnable, false);
 }
 
+/// The airship is drawn high above the ground that it flies over. At the map's northern edge, where the camera stops,
+/// it would be out of sight.
+bool IsShipOutOfSight(Vec2 _pos) {
+    constexpr float HIGHEST_POINT = 0.95f;
+    const MoveCamera* camera = MoveCamera::Main();
+    if (!camera) return false;
+    return _pos.y + HIGHEST_POINT > camera->GetCameraRect(camera->RequestKeepInside(Vec3{_pos}).xy()).Top();
+}
+
 }  // namespace
 
 Rect BaseCharacterController::Coll_GetRect(Vec2 _pos, const sRectOptions& _options) const {
@@ -50,7 +60,7 @@ bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const 
 
     FieldTileMap* map = FieldTileMap::Instance();
     if (!map || (m_self_kind == eCharacterKind::Main && RectMoveTest::IsOffMap(map, rect))) return true;
-    if (rider == eRider::Ruro && !_options.RuroCheckForce) return false;
+    if (rider == eRider::Ruro && !_options.RuroCheckForce) return _pos.y > _prev_pos.y && IsShipOutOfSight(_pos);
     if (_options.NpcCheck && !m_coll_start_contain_npc && HitsNpcOrChest(rect, true)) return true;
 
     const RectMoveTest test{

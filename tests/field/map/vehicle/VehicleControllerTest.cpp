@@ -130,6 +130,8 @@ TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThere
     ASSERT_TRUE(m_game.WalkTo(PEAK));
     m_game.Step(60);
     m_game.Shot("field_flight");
+    m_game.Walk({0, 1}, 120);
+    EXPECT_EQ(m_game.LeaderCell().y, 3) << "further north it would leave the picture";
     EXPECT_EQ(GetOff(), "ここでは降りられません");
     EXPECT_EQ(Board(eRider::Didoze), "ここで乗ることはできません");
     ASSERT_TRUE(m_game.WalkTo({20, 14}));  // the village's warp does not take it
