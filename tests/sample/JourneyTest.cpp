@@ -140,7 +140,7 @@ TEST(Journey, TheBeatenLordLeavesThePitOpen) {
     EXPECT_TRUE(IsOn(FIRE_FREED));
     EXPECT_TRUE(game.WalkTo({12, 8}));
     game.Shot("cave_fire");
-    ExpectArrival(game, {10, 2}, WORLD, {40, 24});
+    ExpectArrival(game, {10, 2}, WORLD, {42, 27});
     ExpectArrival(game, {40, 22}, CAVE, {14, 4});
 }
 
