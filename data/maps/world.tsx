@@ -602,6 +602,7 @@
  <tile id="1044"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1045"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1046"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1047"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1051"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1054"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1055"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -629,6 +630,7 @@
  <tile id="1100"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1101"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1102"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1103"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1105"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1106"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1107"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -664,6 +666,7 @@
  <tile id="1156"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1157"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1158"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1159"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1161"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1162"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1163"><properties><property name="coll" value="Block"/></properties></tile>
@@ -693,6 +696,7 @@
  <tile id="1212"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1213"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1214"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1215"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1216"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1217"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1218"><properties><property name="coll" value="Block"/></properties></tile>
@@ -719,6 +723,7 @@
  <tile id="1268"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1269"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1270"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="1271"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1272"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="1273"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="1274"><properties><property name="coll" value="Block"/></properties></tile>
