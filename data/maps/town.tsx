@@ -458,7 +458,7 @@
  <tile id="873"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="874"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="874" duration="250"/><frame tileid="356" duration="250"/><frame tileid="357" duration="250"/><frame tileid="358" duration="250"/></animation></tile>
  <tile id="875"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="875" duration="250"/><frame tileid="359" duration="250"/><frame tileid="912" duration="250"/><frame tileid="913" duration="250"/></animation></tile>
- <tile id="876"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="876"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="877"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="878"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="879"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -499,7 +499,7 @@
  <tile id="949"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="950"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="952"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="953"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="953"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="954"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="955"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="956"><properties><property name="coll" value="Block"/></properties></tile>
