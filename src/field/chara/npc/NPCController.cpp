@@ -139,7 +139,7 @@ void NPCController::Anim_SetXml(XmlAnim _data) {
 
 void NPCController::Anim_SetShadow(const XmlAnim& _data) {
     if (!_data) return;
-    m_shadow_enable = _data->GetFrameCY(0) == 0;
+    m_shadow_enable = _data->GetFrameCY(0) == 0 && m_data->m_layer_type != eLayerType::Ground;
     if (m_shadow) m_shadow->SetEnabled(m_shadow_enable);
     Anim_SetLightShadowActive();
 }
