@@ -33,8 +33,6 @@ constexpr float BESIDE_BODY = 24, OVER_HEAD = 24, BETWEEN_LABELS = 8;
 constexpr float BESIDE_HEIGHT = 0.4f;
 /// What two things may overlap before one of them covers the other.
 constexpr float TOLERANCE = 10;
-/// A body is still known by what remains of it, a text isn't.
-constexpr float TEXT_WEIGHT = 2;
 
 float AreaOfOverlap(const Rect& a, const Rect& b) {
     const Vec2 common = a.Intersect(b).Size();
@@ -79,9 +77,8 @@ Rect BattleLabels::FindPlace(Vec2 _size, const Chr_Root& _chr, float _step) cons
     const float middle = body.y + BESIDE_HEIGHT * body.height, row = _size.y + BETWEEN_LABELS;
     const float over_head = body.Top() + OVER_HEAD + _size.y / 2;
 
-    const Rect notice = Btl().Commands().m_auto_label->Get<UIRect>()->InWorld();
-    std::vector<Rect> texts = m_bars;
-    texts.push_back(Btl().Log().m_quick_log_create_space->Get<UIRect>()->InWorld());
+    const Rect log = Btl().Log().m_quick_log_create_space->Get<UIRect>()->InWorld();
+    const Rect auto_mode = Btl().Commands().m_auto_label->Get<UIRect>()->InWorld();
 
     Rect best;
     float least = std::numeric_limits<float>::max();
@@ -90,12 +87,14 @@ Rect BattleLabels::FindPlace(Vec2 _size, const Chr_Root& _chr, float _step) cons
         place.x = std::clamp(place.x, view.x + LEFT_MARGIN + _size.x / 2, view.Right() - _size.x / 2);
         place.y = std::clamp(place.y, view.y + BOTTOM_MARGIN + _size.y / 2, view.Top() - TOP_MARGIN - _size.y / 2);
         Rect bar{place.x - _size.x / 2, place.y - _size.y / 2, _size.x, _size.y};
-        if (bar.Overlaps(notice)) bar.y = notice.y - _size.y;  // just below it
+        // These two lie over the labels.
+        if (AreaOfOverlap(bar, log) > 0) bar.x = log.x - _size.x;
+        if (AreaOfOverlap(bar, auto_mode) > 0) bar.y = auto_mode.y - _size.y;
         float covered = 0;
         Btl().ForEachChr([&](const Chr_Root& chr) {
             if (chr.m_is_alive) covered += AreaOfOverlap(bar, body_of(chr));
         });
-        for (const Rect& text : texts) covered += TEXT_WEIGHT * AreaOfOverlap(bar, text);
+        for (const Rect& other : m_bars) covered += AreaOfOverlap(bar, other);
         if (covered >= least) continue;
         least = covered;
         best = bar;
