@@ -242,8 +242,10 @@ wait:
 event F
   EV_TALK 1 1 "a" "b"
   EV_WAIT_TIME 1
-  EV_TALK 1 1 "a" "c%w%F"
-  EV_TALK 1 1 "a" "d%w"/"D"
+  EV_TALK 1 1 "a" "(c%w)%F"
+  EV_TALK 1 1 "a" "d<delay=1>!</delay>%F"
+  EV_TALK 1 1 "a" "e%w"/""
+  EV_TALK 1 1 "a" "f%w"/"F"
   EV_FINISH
 )"}});
     std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
@@ -253,7 +255,7 @@ event F
                     "data/scripts/a.txt:9: without EV_SELECT_WAIT behind it, this window never closes",
                     "data/scripts/a.txt:23: without EV_SYS_MES_WAIT behind it, this window never closes",
                     "data/scripts/a.txt:31: without EV_SYS_MES_WAIT behind it, this window never closes",
-                    "data/scripts/a.txt:41: nobody can read this line, since it is gone at once; end it with %w"));
+                    "data/scripts/a.txt:43: nobody can read this line, since it is gone at once; end it with %w"));
 }
 
 TEST(CompileScripts, ComparesTheSourcesWithEachOther) {

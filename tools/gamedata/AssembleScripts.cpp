@@ -242,7 +242,8 @@ private:
         step.Speaks =
             opcode->Number >= EV_TALK_S && opcode->Number < EV_TALK_E && !words.empty() && words.back().IsText;
         step.Waits = opcode->Rest == eRest::Wait || opcode->Rest == eRest::WaitStop ||
-                     (step.Speaks && EndsWithATap(words.back()));
+                     opcode->Number == EV_SELECT_LIST ||  // its labels follow the player's choice
+                     (step.Speaks && StaysToBeRead(words.back()));
         for (size_t use = uses_before; use < m_uses.size(); ++use) step.Goals.push_back(m_uses[use].Name);
         m_flow.AddStep(std::move(step));
     }

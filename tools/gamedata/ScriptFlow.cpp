@@ -1,6 +1,7 @@
 #include "gamedata/ScriptFlow.h"
 
 #include <algorithm>
+#include <optional>
 #include <set>
 
 #include "event/opcodes/EventNames.h"
@@ -84,12 +85,12 @@ std::vector<const ScriptFlow::Step*> ScriptFlow::Ahead(size_t from,
                                                        const std::function<bool(const Step&)>& goal) const {
     struct Place {
         size_t At;
-        std::vector<size_t> Returns;  // the steps behind the calls that led here
+        std::optional<size_t> Return = {};  // the step behind the last call, if its block has not ended yet
         auto operator<=>(const Place&) const = default;
     };
     std::vector<const Step*> found;
     std::set<Place> seen;
-    std::vector<Place> ahead = {{from + 1, {}}};
+    std::vector<Place> ahead = {{from + 1}};
     while (!ahead.empty()) {
         const Place place = ahead.back();
         ahead.pop_back();
@@ -99,18 +100,12 @@ std::vector<const ScriptFlow::Step*> ScriptFlow::Ahead(size_t from,
             if (std::ranges::count(found, &step) == 0) found.push_back(&step);
             continue;
         }
-        if (step.GoesOn) ahead.push_back({place.At + 1, place.Returns});
-        std::vector<size_t> returns = place.Returns;
-        if (step.Opcode == EV_BACK_BLOCK && !returns.empty()) {
-            returns.pop_back();
-            ahead.push_back({place.Returns.back(), returns});
-        } else if (step.Opcode == EV_CALL_BLOCK) {
-            if (std::ranges::count(returns, place.At + 1) > 0) continue;  // a block that calls itself shows nothing new
-            returns.push_back(place.At + 1);
-        }
+        if (step.GoesOn) ahead.push_back({place.At + 1, place.Return});
+        if (step.Opcode == EV_BACK_BLOCK && place.Return) ahead.push_back({*place.Return});
+        const std::optional<size_t> back = step.Opcode == EV_CALL_BLOCK ? place.At + 1 : place.Return;
         for (const std::string& label : step.Goals) {
             if (const auto behind = m_labels.find(label); behind != m_labels.end())
-                ahead.push_back({behind->second, returns});
+                ahead.push_back({behind->second, back});
         }
     }
     return found;

@@ -119,10 +119,11 @@ void CheckScriptText(const ScriptWord& text, int opcode, std::string_view operan
     if (!is_talk) CheckSize(english, frame);  // balloons wrap English by themselves
 }
 
-bool EndsWithATap(const ScriptWord& line) {
+bool StaysToBeRead(const ScriptWord& line) {
     return std::ranges::all_of(std::array{line.Text, line.English}, [](const std::string& text) {
         const std::u16string shown = CheckTags(text);
-        const size_t wait = shown.rfind(TAP);
-        return wait != shown.npos && (wait + TAP.size() == shown.size() || shown[wait + TAP.size()] == u'%');
+        const size_t tap = shown.rfind(TAP);
+        const bool ends_with_tap = tap != shown.npos && WidthOf(std::u16string_view(shown).substr(tap)) <= 1;
+        return text.empty() || ends_with_tap || text.find("<delay=") != text.npos;
     });
 }
