@@ -278,6 +278,9 @@ TEST(CompileMaps, EachMistakeStopsTheBuildWithItsPlace) {
     MapSources sources = Yard();
     sources.Change("yard.tmx", "\"locations\"", "\"moves\"");
     EXPECT_THAT(sources.Compile().Errors(), Contains(HasSubstr("the map has no location")));
+    sources = Yard();
+    sources.Change("ev_t.txt", "EV_C_ACTIVE_ON_2 1 2", "EV_C_ACTIVE_ON -1");
+    EXPECT_THAT(sources.Compile().Errors(), IsEmpty()) << "-1 shows everybody";
 }
 
 TEST(CompileMaps, ATileSetCanTakeTheCollisionsOfAnother) {

@@ -2,6 +2,7 @@
 
 #include "app/cache/UserCacheManager.h"
 #include "event/opcodes/EventNames.h"
+#include "field/chara/CharacterManager.h"
 #include "field/map/data/FieldTileMap.h"
 #include "gamedata/MasterSource.h"
 #include "masterdata/MasterSchemas.h"
@@ -49,7 +50,8 @@ void MapCheck::CheckMap(const MapSource& map) const {
         if (npc.m_shadow_img_kind < 0 || npc.m_shadow_img_kind >= m_icons.Shadows) {
             place.Error("there is no shadow " + std::to_string(npc.m_shadow_img_kind));
         }
-        if (!map.IsTemplates() && !npc.m_anim_ctrl.m_res_name.empty() && !shown.contains(npc.m_self_id)) {
+        const bool is_shown = shown.contains(npc.m_self_id) || shown.contains(CharacterManager::ALL_NPCS);
+        if (!map.IsTemplates() && !npc.m_anim_ctrl.m_res_name.empty() && !is_shown) {
             place.Error(
                 "nobody sees this NPC: the script that the map names as init_evt must show it with EV_C_ACTIVE_ON " +
                 std::to_string(npc.m_self_id));
@@ -80,6 +82,9 @@ std::set<int> MapCheck::ShownNpcs(const MapSource& map) const {
     add(Utf8(map.Settings.m_init_evt.m_res_name));
     add(Utf8(map.Settings.m_start_evt.m_res_name));
     for (const auto& [event, place] : map.Events) add(Utf8(event.m_res_data.m_res_name));
+    for (const auto& [file, made] : m_scripts.All()) {  // a script goes on after it has changed the map
+        if (std::ranges::count(made.MapChanges, map.Name, &ScriptMapChange::Map) > 0) add(made.Name);
+    }
     std::set<int> shown;
     for (size_t next = 0; next < files.size(); ++next) {
         for (const auto& [file, made] : m_scripts.All()) {
