@@ -93,7 +93,8 @@ TEST(DataBuildTest, TellsAnotherEncodingOnceForEachFile) {
                             {"notes/good.txt", "\uFEFF灯\r\n"},
                             {"notes/without_mark.txt", utf16.substr(2)},
                             {"notes/utf16.tsv", utf16},
-                            {"notes/japanese.txt", "a\n\x93\x94\n\x93\x94"}};
+                            {"notes/japanese.txt", "a\n\x93\x94\n\x93\x94"},
+                            {"groups/SE/LICENCE.txt", "\xA9"}};
     const TestFolder out;
     constexpr const char* MISTAKE = ": the file is not saved as UTF-8; choose this encoding when you save it";
     EXPECT_THAT(
@@ -126,7 +127,7 @@ TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
                                      "data/builtin/odd.xml:1: nothing begins with the element thing",
                                      "data/templates/row.xml:3: there is no object 'none' for window",
                                      testing::StartsWith("data/groups/Texture/broken.xml:1: "),
-                                     testing::StartsWith("data/groups/Texture/cat.png:1: nobody sees this picture"),
+                                     testing::StartsWith("data/groups/Texture/cat.xml:1: the sheet is bat.png"),
                                      "data/groups/Texture/broken.ogg:1: the sound can't be read"));
 }
 

@@ -79,10 +79,12 @@ std::vector<std::string> DataBuild::Run() {
     return m_mistakes;
 }
 
-/// Some editors and spreadsheets save in an encoding of their own unless they are told otherwise.
+/// Some editors and spreadsheets save in an encoding of their own unless they are told otherwise. Texts in the groups
+/// are licences, which stay as they came.
 void DataBuild::CheckEncodings() {
     for (const SourceTree::File& file : m_source.Files()) {
-        if (!file.Path.ends_with(".txt") && !file.Path.ends_with(".tsv")) continue;
+        const bool is_text = file.Path.ends_with(".txt") || file.Path.ends_with(".tsv");
+        if (!is_text || file.Path.starts_with(GROUPS)) continue;
         const std::vector<uint8_t> bytes = m_source.Read(file.Path);
         std::istringstream text(std::string(bytes.begin(), bytes.end()));
         int number = 1;

@@ -108,7 +108,12 @@ constexpr int LARGEST_CELL = 2048;
 /// layout.
 bool FitsItsSheet(const XmlElement& root, const std::string& path) {
     const std::string_view sheet = root.Get("sheet");
-    const auto picture = Assets::Get<Texture>(FolderOf(path) + std::string(sheet.substr(0, sheet.rfind('.'))));
+    const std::string shown = FolderOf(path) + std::string(sheet.substr(0, sheet.rfind('.')));
+    if (shown != path && Assets::Bytes(path + ".png")) {
+        root.Source.Complain("the sheet is " + std::string(sheet) + ", so nobody sees the picture beside this file");
+        return false;
+    }
+    const auto picture = Assets::Get<Texture>(shown);
     const Vec2 cell = root.Value("cell", Limited<Vec2, 1, LARGEST_CELL>());
     const auto is_cut = [](int pixels, float side) { return side >= 1 && pixels % static_cast<int>(side) != 0; };
     if (picture && (is_cut(picture->Width(), cell.x) || is_cut(picture->Height(), cell.y))) {
@@ -183,20 +188,11 @@ std::vector<std::string> DataCheck::Mistakes() {
 void DataCheck::Read(const Asset& asset) {
     if (asset.Source.ends_with(".png")) {
         if (!Assets::FindAny(KeyOf<Sprite>(), asset.Path)) Log::Line("the picture can't be read");
-        const auto shown = m_shown.find(FolderOf(asset.Path));
-        if (asset.Source.starts_with("groups/") && shown != m_shown.end() && !shown->second.contains(asset.Path)) {
-            Log::Line("nobody sees this picture: the XML file that shall show it must name it as its sheet");
-        }
     } else if (!asset.Source.ends_with(".xml")) {
         if (!Assets::FindAny(KeyOf<Clip>(), asset.Path)) Log::Line("the sound can't be read");
     } else {
         const XmlElement root = XmlElement::Read(m_source.Read(asset.Source), asset.Path);
         CheckLateNames(root);
-        for (const char* sheet : {"sheet", "next-sheet"}) {
-            const std::string_view name = root.Get(sheet);
-            const std::string folder = FolderOf(asset.Path);
-            if (!name.empty()) m_shown[folder].insert(folder + std::string(name.substr(0, name.rfind('.'))));
-        }
         if (root.Find("sheet") && !FitsItsSheet(root, asset.Path)) return;
         const ClassKey kind = SettingsClass::Find(root.Name) ? KeyOf<Settings>() : Assets::KindOf(root.Name);
         if (kind == KeyOf<Template>()) {

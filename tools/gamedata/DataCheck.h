@@ -1,8 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -36,6 +34,4 @@ private:
     std::string SourceOfLine(const std::string& line, const Asset& asset) const;
 
     const SourceTree& m_source;
-    /// By folder, the pictures that its sheets show, without extension. Filled while the sheets are read.
-    std::map<std::string, std::set<std::string>> m_shown;
 };
