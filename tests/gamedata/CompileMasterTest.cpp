@@ -83,7 +83,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"PASSIVE", "9", "effect1.value1", "77", "no battle event 77"},
              {"QUARTZ", "402", "effect1.kind", "999", "an effect is neither"},
              {"WARP", "0", "name", "里|Village|Leeside", "only one |"},
-             {"RING", "200", "name", "いろはにほへとちりぬる|Ring", "name: there is room for 10 Japanese"},
+             {"RING", "200", "name", "いろはにほへとちりぬるを|Ring", "name: there is room for 11 Japanese"},
              {"BOOTS", "300", "flavor", "靴|1%r2%rThree lines", "flavor: there is room for 40 Japanese"},
              {"CONSTANT", "1", "b", "0", "can't be 0"},
              {"BOOTS", "300", "sell", "999999", "the shops sell this item for less"},

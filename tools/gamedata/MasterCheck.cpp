@@ -295,10 +295,12 @@ private:
         });
     }
 
-    /// Whoever copies a page for a new enemy easily leaves some of the old one on it.
+    /// Whoever copies a page for a new enemy easily leaves some of the old one on it. An empty cell keeps a secret.
     void AlbumPages() {
         for (const std::string_view column : {"element", "drop", "effect"}) {
             EachRow(MONSTER_ALBUM, [&](const MasterSource& source, const MasterSource::Row& page) -> std::string {
+                const bool is_secret = source.Cell(page, column) == MONSTER_ALBUM.Find(column)->Default;
+                if (is_secret) return "";
                 bool is_used = false;
                 for (const MasterSource::Row& enemy : Of(ENEMY).Rows) {
                     if (Of(ENEMY).Cell(enemy, "album") != page.Key) continue;
@@ -316,7 +318,7 @@ private:
             eSkl_Type Type;
             eBtl_AI Ai;
             int First, Last;
-        } WILLING[] = {{eSkl_Type::Heal, eBtl_AI::Heal, 0, 3},
+        } WILLING[] = {{eSkl_Type::Heal, eBtl_AI::Heal, 1, 3},
                        {eSkl_Type::Assist, eBtl_AI::Assist, 2, 4},
                        {eSkl_Type::Jam, eBtl_AI::Jamming, 2, 4}};
         std::set<int> ordered = m_ordered_skills;

@@ -56,7 +56,7 @@ bool EndsInsideACell(std::string_view line) {
 /// Throws for a text of a row that would run over its frame. Those of items are the narrowest.
 void CheckRoom(const MasterSchema& schema, std::string_view column, const std::string& text) {
     const bool is_item = schema.Find("chest") != nullptr;
-    const int width = column == "name" ? (is_item ? 10 : 14) : is_item && column == "flavor" ? 20 : 0;
+    const int width = column == "name" ? (is_item ? 11 : 16) : is_item && column == "flavor" ? 20 : 0;
     if (width == 0) return;
     const int lines = column == "name" ? 1 : 2;
     const size_t bar = std::min(text.find('|'), text.size());
