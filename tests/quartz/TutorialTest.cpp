@@ -46,11 +46,11 @@ protected:
         EXPECT_EQ(Message(), "");
     }
     /// The elder gives a piece and two materials, and the player goes to the enforce screen with that piece.
-    void BeginWithTheElder() {
-        Begin({}, {.Flags = {FLG_LAMP_TAKEN, FLG_TUTO_QUARTZ_EQP}, .Prepare = [] { Give(RAW_FIRE); }});
+    void BeginWithTheElder(std::function<void()> prepare = [] { Give(RAW_FIRE); }, int piece = WATER) {
+        Begin({}, {.Flags = {FLG_LAMP_TAKEN, FLG_TUTO_QUARTZ_EQP}, .Prepare = std::move(prepare)});
         TalkUntilTheMenuOpens(ELDER);
         OpenList();
-        Tap(CellOf(WATER));
+        Tap(CellOf(piece));
         Tap(POPUP_ACTION);
         ASSERT_TRUE(m_play->Shows("tuto_first/0"));
     }
@@ -186,6 +186,18 @@ TEST_F(QuartzTutorialTest, TheElderTeachesEnforcingOnce) {
     m_play->TalkTo(ELDER);
     m_play->TalkThrough();
     EXPECT_FALSE(IsMenuOpen());
+}
+
+TEST_F(QuartzTutorialTest, TheElderTeachesWithAnyPieceIfTheBagHasNoRoomForHisStones) {
+    BeginWithTheElder(
+        [] {
+            for (int id = RAW_FIRE; id < RAW_FIRE + 6; ++id) Give(id, 99);
+        },
+        FIRE);
+    const int material = Listed().front();
+    TapOnNothing();
+    Tap(CellOf(material));
+    EXPECT_TRUE(m_play->Shows(CellOf(material) + "/delta_space/img_selected"));
 }
 
 TEST_F(QuartzTutorialTest, TheEldersLessonCanBeLeftEarlyByPad) {

@@ -24,6 +24,7 @@
 #include "quartz/enforce/MenuQuartzEnforce_Delta.h"
 #include "quartz/list/MenuQuartzScroll.h"
 #include "quartz/list/QuartzList.h"
+#include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/input/PadShortcuts.h"
 
@@ -98,10 +99,13 @@ void MenuQuartzEnforceController::Select_SetList() {
 void MenuQuartzEnforceController::Select_SetDelta() {
     m_sel_before->Setup(m_materials.GetBaseIndex(), 0, true);
     m_sel_after->Setup(m_materials.GetBaseIndex(), m_materials.GetExp(), true);
+    // Whoever had no room for the tutorial's materials may use any other piece.
+    const bool has_materials =
+        SaveDataManager::Instance()->Item_GetLeft(eItem_Type::Quartz, sQuartzCellLook::TUTO_MAT_ID) > 0;
     m_list->Scroll().SetLook({.m_node_view = sQuartzCellLook::eNodeView::Exp,
                               .m_need_lock = true,
                               .m_cant_select = m_materials.IsFull(),
-                              .m_tuto_enforce = m_is_tutorial,
+                              .m_tuto_enforce = m_is_tutorial && has_materials,
                               .m_selected = m_materials.GetList()});
 }
 

@@ -19,12 +19,6 @@ COMPONENT(MenuQuartzNode)
 
 using namespace LocaleTextNames;
 
-namespace {
-
-constexpr int TUTO_MAT_ID = 114;
-
-}  // namespace
-
 bool sQuartzCellLook::IsSelected(const QuartzPiece& _piece) const {
     return std::ranges::count(m_selected, _piece.m_index) > 0;
 }

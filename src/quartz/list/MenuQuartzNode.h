@@ -13,6 +13,7 @@ struct sListEntry;
 
 /// How the cells of a quartz list look. As it stands, they show their level and none is greyed.
 struct sQuartzCellLook {
+    static constexpr int TUTO_MAT_ID = 114;  ///< the polishing stone, which the tutorial on enforcing hands out
     enum class eNodeView { Level, Exp };
     eNodeView m_node_view = eNodeView::Level;  ///< what stands below the icon; Exp is the value as a material
     bool m_need_lock = false;                  ///< locked pieces are greyed
