@@ -6,6 +6,7 @@
 #include "app/base/Util_Extension.h"
 #include "battle/scene/IBattleScene.h"
 #include "event/talk/HukidashiManager.h"
+#include "event/talk/Quillpen.h"
 #include "field/chara/camera/MoveCamera.h"
 #include "platform/draw/Camera.h"
 #include "platform/interface/Canvas.h"
@@ -18,8 +19,6 @@ COMPONENT(HukidashiController)
 namespace {
 
 constexpr std::u16string_view NAME_ADD_TEXT = u"：";
-constexpr std::u16string_view PAGE_CODE = u"%c", LINE_BREAK = u"%r";
-constexpr std::u16string_view UNSEEN_CODES[] = {u"%w", u"%S", u"%F", u"%k"};  // any other "%" is a percent sign
 constexpr int NAME_FONT_SIZE = 18, NAME_FONT_SIZE_BTL = 24, MES_FONT_SIZE = 22, MES_FONT_SIZE_BTL = 28;
 constexpr float MES_SPACE_SIZE = 1.15f;  // any closer, and the lines touch
 constexpr float NAME_SPACE = 4;          // between the name and the message
@@ -34,15 +33,13 @@ constexpr int PLACEMENTS = 3;
 std::vector<std::u16string> PagesOf(const std::u16string& _mes) {
     std::vector<std::u16string> pages(1);
     for (size_t i = 0; i < _mes.size(); ++i) {
-        const std::u16string_view code = std::u16string_view(_mes).substr(i, 2);
-        if (code == PAGE_CODE) {
-            pages.emplace_back();
-        } else if (code == LINE_BREAK) {
-            pages.back() += u'\n';
-        } else if (std::ranges::count(UNSEEN_CODES, code) == 0) {
+        const char16_t code = Quillpen::CodeAt(_mes, i);
+        if (!code) {
             pages.back() += _mes[i];
             continue;
         }
+        if (code == u'c') pages.emplace_back();
+        if (code == u'r') pages.back() += u'\n';
         ++i;
     }
     return pages;

@@ -12,6 +12,7 @@ COMPONENT(Quillpen)
 namespace {
 
 constexpr char16_t CODE = u'%';
+constexpr std::u16string_view CODE_LETTERS = u"rcwSFk";
 constexpr size_t CODE_LENGTH = 2;
 constexpr std::u16string_view LINE_BREAK = u"%r";
 
@@ -27,6 +28,12 @@ float TalkSpeedRate() {
 }
 
 }  // namespace
+
+char16_t Quillpen::CodeAt(std::u16string_view text, size_t place) {
+    const std::u16string_view code = text.substr(place, CODE_LENGTH);
+    const bool is_code = code.size() == CODE_LENGTH && code[0] == CODE && CODE_LETTERS.find(code[1]) != code.npos;
+    return is_code ? code[1] : u'\0';
+}
 
 void Quillpen::Initialize(Text& _text_component, int _line_max_count, bool _over_width_line_break,
                           float _over_width_limit_size) {
@@ -139,7 +146,7 @@ void Quillpen::ApplyCode(char16_t _code) {
             break;
     }
     // Line breaks and unknown codes stay in the text.
-    if (std::u16string_view(u"cwSFk").find(_code) == std::u16string_view::npos) {
+    if (_code == u'r' || CODE_LETTERS.find(_code) == CODE_LETTERS.npos) {
         ++m_printed_count;
     } else {
         m_message.Erase(begin, CODE_LENGTH);

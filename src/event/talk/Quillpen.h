@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 
 #include "event/talk/TypingView.h"
 #include "platform/object/Component.h"
@@ -14,6 +15,9 @@ class UIRect;
 /// close when typing ends. Only the last lines stay in view.
 class Quillpen : public Component {
 public:
+    /// Returns the letter of the code that begins there, or 0. Any other "%" is a percent sign.
+    static char16_t CodeAt(std::u16string_view text, size_t place);
+
     /// Sets the text to type into. With `_over_width_line_break`, lines that would grow wider than the limit are
     /// broken.
     void Initialize(Text& _text_component, int _line_max_count, bool _over_width_line_break = false,
