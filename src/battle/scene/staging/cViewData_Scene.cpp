@@ -3,7 +3,6 @@
 #include "app/audio/AudioManager.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/panel/BattlePanels.h"
-#include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "battle/scene/picture/BattleLabels.h"
