@@ -4,7 +4,32 @@
 
 namespace {
 
+using eBuf = Util_Game::eBuf;
+
 constexpr int AKI = 0, MINAMO = 1;
+constexpr int LORD = 4, LORD_AWAKENED = 5, KEEPER = 10, KEEPER_ABLAZE = 12;
+
+/// A battle in which a boss takes its second form as in the scene: between two steps, and only if it stands.
+class BossBattle : public AutoBattle {
+public:
+    int CalcSkl_EvtSet(int, int, eEvt) override { return 0; }
+    void CalcSkl_EvtPlay() override { m_is_asked = true; }
+    void Step() {
+        Chr_Root& boss = GetChr(false, 0);
+        if (m_is_asked && boss.IsAlive()) {
+            EXPECT_GT(boss.m_hp, 0) << "it would fall at once";
+            ++m_changes;
+            boss.EnyChangeID(boss.GetID() == LORD ? LORD_AWAKENED : KEEPER_ABLAZE, false);
+        }
+        m_is_asked = false;
+        AutoBattle::Step();
+    }
+
+    int m_changes = 0;
+
+private:
+    bool m_is_asked = false;
+};
 
 class SampleBattleTest : public MasterFixture {
 protected:
@@ -36,4 +61,35 @@ TEST_F(SampleBattleTest, EveryEncounterCanBeWon) {
     for (int id = 0; id < 4; ++id) Save.m_chr_sh[id][CHR_SH_LV] = EXPERIENCED;
     Tables.ChrSkl_UpdLearn();
     for (int row = 0; row < Tables.Encnt_Tbl_GetLength(); ++row) EXPECT_GT(Win(row), 0) << "encounter " << row;
+}
+
+TEST_F(SampleBattleTest, ABossTakesItsSecondFormOnceWhateverFellsIt) {
+    constexpr int STRONG = 99, RIPOSTE = 3, ARMOUR = 0, BOMB = 2000, SURE = Chr_Root::BUF_RST_SKIP;
+    LoadSample();
+    Save.Priv_Initialize(false);
+    for (const int id : {AKI, MINAMO}) {
+        Save.Chr_SetEntry(id, false);
+        Save.m_chr_sh[id][CHR_SH_LV] = STRONG;
+    }
+    Set("ARMOR", ARMOUR, {{"passive", RIPOSTE}});
+    Set("PASSIVE", RIPOSTE, {{"effect.rate", 100}});
+    enum eCause { BLOW, BURST, COUNTER };
+    for (const int id : {LORD, KEEPER}) {
+        for (const eCause cause : {BLOW, BURST, COUNTER}) {
+            SCOPED_TRACE(testing::Message() << "enemy " << id << ", cause " << cause);
+            BossBattle btl;
+            btl.Aly_Create(std::vector{AKI, MINAMO});
+            btl.Eny_Create({id, -1, -1, -1, -1});
+            Chr_Root& boss = btl.GetChr(false, 0);
+            if (cause != BLOW) boss.Sts_Acter_Proc_Counter_Set(Chr_Root::ACT_PERMIT_VALUE);
+            if (cause == BURST) {
+                boss.Buf_Add(btl, eBuf::Bad_Bomb, SURE + 1, BOMB, true, &btl.GetChr(true, 0), false, 0);
+            }
+            Random::Seed(1);
+            while (!btl.IsOver()) btl.Step();
+            EXPECT_EQ(btl.m_changes, 1);
+            EXPECT_EQ(btl.GetDeadEnyLength(), 1);
+            EXPECT_EQ(btl.GetDeadEnyID(0), boss.GetID()) << "the reward is that of the second form";
+        }
+    }
 }

@@ -13,6 +13,7 @@
 #include "battle/scene/panel/Btl_Order.h"
 #include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/BattleEffects.h"
+#include "battle/scene/staging/BattleStaging.h"
 #include "platform/object/TimedChange.h"
 
 COMPONENT(BattleEnemyChange)
@@ -173,14 +174,18 @@ Task BattleEnemyChange::LastBoss_Proc_Async(int _p, int _id) {
 
 // Steps of both
 
-/// Takes at least one frame: the request comes from the middle of a rule, which still needs the enemy as it was.
+/// Takes at least one frame: the request comes from the middle of a rule, which still needs the enemy as it was. So
+/// does what is still to be shown, such as its fall when it changes as it gets up.
 Task BattleEnemyChange::Load_Async(int _p, int _id, std::vector<int> _eff_ids) {
     BattleEffects& effects = Btl().Effects();
+    BattleStaging& staging = Btl().Staging();
     effects.EnyEffLoad(_p, _id);
     for (const int eff_id : _eff_ids) effects.ViewCtrl_Eff_RegisterInLoading(eff_id);
     do {
+        staging.PermitHead();
         co_yield -1;
-    } while (effects.IsBodyLoading(false) || effects.ViewCtrl_Eff_IsLoading());
+    } while (staging.ViewCtrl_IsNowWait() || staging.IsHoldingTurn() || effects.IsBodyLoading(false) ||
+             effects.ViewCtrl_Eff_IsLoading());
 }
 
 Task BattleEnemyChange::WaitEffect_Async(int _eff) {
