@@ -7,7 +7,7 @@ namespace {
 using eBuf = Util_Game::eBuf;
 
 constexpr int AKI = 0, MINAMO = 1;
-constexpr int LORD = 4, LORD_AWAKENED = 5, KEEPER = 10, KEEPER_ABLAZE = 12;
+constexpr int LORD = 4, LORD_AWAKENED = 5, KEEPER = 10, GOLDEN_DEW = 11, KEEPER_ABLAZE = 12;
 
 /// A battle in which a boss takes its second form as in the scene: between two steps, and only if it stands.
 class BossBattle : public AutoBattle {
@@ -92,4 +92,16 @@ TEST_F(SampleBattleTest, ABossTakesItsSecondFormOnceWhateverFellsIt) {
             EXPECT_EQ(btl.GetDeadEnyID(0), boss.GetID()) << "the reward is that of the second form";
         }
     }
+}
+
+TEST_F(SampleBattleTest, AFightInWhichNobodyCanHurtTheOtherEnds) {
+    constexpr int THICK = 5000;
+    LoadSample();
+    Save.Priv_Initialize(false);
+    Save.Chr_SetEntry(MINAMO, false);
+    AutoBattle btl;
+    btl.Aly_Create(std::vector{MINAMO});
+    btl.Eny_Create({GOLDEN_DEW, -1, -1, -1, -1});
+    btl.ForEachChr([](Chr_Root& chr) { chr.Sts_Df_AddDef(THICK); });
+    EXPECT_TRUE(Play(btl, 1));
 }

@@ -248,7 +248,7 @@ TEST_F(SampleSkillTest, AutoModeHealsMinamoOnlyWhileSomebodyElseStrikes) {
 }
 
 TEST_F(SampleSkillTest, EveryPassiveSkillFiresInSomeBattle) {
-    constexpr int LEVEL = 5, BATTLES_MAX = 300, FLG_LORD_BEATEN = 501;
+    constexpr int LEVEL = 5, BATTLES_MAX = 300, FLG_LORD_BEATEN = 501, TURN = 5;
     for (int id = 0; id < 4; ++id) {
         Save.Chr_SetEntry(id, false);
         Save.m_chr_sh[id][CHR_SH_LV] = LEVEL;
@@ -260,6 +260,8 @@ TEST_F(SampleSkillTest, EveryPassiveSkillFiresInSomeBattle) {
     const int encounters = Tables.Encnt_Tbl_GetLength();
     for (int passive = 0; passive < Tables.Psv_GetLength(); ++passive) {
         for (const int armour : {0, 1}) Set("ARMOR", armour, {{"passive", passive}});
+        // These battles are short.
+        if (Tables.Psv_GetTim(passive) == ePsv_Tim::Turn_From) Set("PASSIVE", passive, {{"timing_value", TURN}});
         bool has_fired = false;
         for (int battle = 0; battle < BATTLES_MAX && !has_fired; ++battle) {
             std::array<int, BattleRules::ENY_MAX> enemies;
