@@ -7,8 +7,8 @@
 
 namespace {
 
-/// Gives each run of the tests a folder of its own. A test that saves without naming one would otherwise leave its files
-/// among the sources.
+/// Gives each run of the tests a folder of its own. A test that saves without naming one would otherwise leave its
+/// files among the sources.
 class PrivateSaves : public testing::Environment {
     void SetUp() override { Files::SetDataFolder(m_folder.emplace().Root()); }
     void TearDown() override { m_folder.reset(); }
