@@ -563,7 +563,7 @@ TEST(BattlePlayTest, TheKeeperRisesAgainWithFullHP) {
     const Chr_Root& keeper = Btl().GetChr(false, 0);
     EXPECT_EQ(keeper.GetID(), KEEPER_ABLAZE);
     EXPECT_EQ(keeper.Sts_HP_Get(), keeper.Sts_HP_GetMax());
-    EXPECT_THAT(game.AutoUntil(TURN_RESULT_PROC), ElementsAre(HasSubstr("もっと下へ")));
+    EXPECT_THAT(game.AutoUntil(TURN_RESULT_PROC), ElementsAre(HasSubstr("底の火")));
     EXPECT_THAT(game.Log(), IsEmpty());
 }
 
