@@ -18,7 +18,7 @@ namespace {
 constexpr int SKY_WARP_P = 33;  // the only warp of a map that takes a flying leader
 
 void MarkCells(AStar& _astar, const Rect& _rect) {
-    constexpr float OVERHANG = 0.1f;  // a cell that it covers by no more than this stays free
+    constexpr float OVERHANG = 0.01f;  // a cell that it covers by no more than this still has room for the leader
     const Rect core = FieldGeometry::Grown(_rect, {-2 * OVERHANG, -2 * OVERHANG});
     const auto cell = [](float distance) { return static_cast<int>(std::floor(distance / Util_Game::CELL_SIZE)); };
     const int column = cell(core.x), row = cell(-core.Top());

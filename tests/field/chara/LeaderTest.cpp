@@ -157,10 +157,13 @@ TEST_F(LeaderTest, WalksARouteAroundPeopleAndChestsAndGivesUpABlockedOne) {
     ASSERT_TRUE(Until([&] { return !m_leader->Tgt_IsEnable(); }, 100));
     EXPECT_THAT(m_leader->GetPosition(), IsAt(At(4, 0))) << "a route leads out of a person too";
 
-    Stage({"L....", "..N..", "....."});
-    Characters->NPC_GetTransform(102)->Place.SetWorld(At(2, 1) + Vec2{0, 0.01f});
-    set_out(0, 4);
-    EXPECT_EQ(AStar::ROOTS[2], (AStar::sPoint{2, 0})) << "past somebody who stands a little above the cell";
+    for (const float overhang : {0.005f, 0.02f, 0.09f}) {  // of a person who stands between two cells
+        Stage({"L....", "..N..", "....."});
+        Characters->NPC_GetTransform(102)->Place.SetWorld(At(2, 1) + Vec2{0, overhang});
+        set_out(0, 4);
+        ASSERT_TRUE(Until([&] { return !m_leader->Tgt_IsEnable(); }, 400));
+        EXPECT_THAT(m_leader->GetPosition(), IsAt(At(4, 0))) << overhang;
+    }
 
     AStar::ROOT_POS_INDEX = 0;
     m_leader->Tgt_Register();
