@@ -35,7 +35,7 @@ public:
 
     /// Searches a route between two cells. When the goal can't be reached, the route ends as near to it as it gets.
     /// `_coll_skip` enters blocked cells, `_step_skip` ignores heights, `umi_enable` passes between land and coast.
-    /// A large vehicle is routed like a person: `_large_mode` changes nothing.
+    /// `_large_mode` changes nothing: whoever searches for a large vehicle closes what is too narrow for it before.
     void RootSearch(int _sx, int _sy, int _gx, int _gy, bool _coll_skip, bool _step_skip, bool umi_enable,
                     bool _large_mode);
     bool CheckSuccess() const { return m_root_success; }
