@@ -8,6 +8,7 @@
 #include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
 #include "battle/rules/Chr_Root.h"
+#include "battle/rules/eBtl_AI_Ext.h"
 #include "battle/rules/eSklEff_Ext.h"
 #include "event/opcodes/EventNames.h"
 #include "masterdata/LoadDataManager.h"
@@ -313,27 +314,25 @@ private:
     }
 
     std::string SkillNeverUsed(const MasterSource& source, const MasterSource::Row& row) const {
-        // The levels of aiN at which an enemy uses skills of a type by itself.
-        constexpr struct {
-            eSkl_Type Type;
-            eBtl_AI Ai;
-            int First, Last;
-        } WILLING[] = {{eSkl_Type::Heal, eBtl_AI::Heal, 1, 3},
-                       {eSkl_Type::Assist, eBtl_AI::Assist, 2, 4},
-                       {eSkl_Type::Jam, eBtl_AI::Jamming, 2, 4}};
+        constexpr std::pair<eSkl_Type, eBtl_AI> BY_LEVEL[] = {
+            {eSkl_Type::Heal, eBtl_AI::Heal}, {eSkl_Type::Assist, eBtl_AI::Assist}, {eSkl_Type::Jam, eBtl_AI::Jamming}};
         std::set<int> ordered = m_ordered_skills;
         for (int rule = 0; rule < ENEMY["act.skill"].Count; ++rule) ordered.insert(source.Cell(row, "act.skill", rule));
         for (int slot = 0; slot < ENEMY["skill.id"].Count; ++slot) {
             const int id = source.Cell(row, "skill.id", slot);
             const auto skill = std::ranges::find(Of(SKILL).Rows, id, &MasterSource::Row::Key);
             if (skill == Of(SKILL).Rows.end() || ordered.contains(id)) continue;
-            for (const auto& [type, ai, first, last] : WILLING) {
+            for (const auto& [type, ai] : BY_LEVEL) {
                 const int level = source.Cell(row, "ai", static_cast<int>(ai));
-                if (Of(SKILL).Cell(*skill, "type") != static_cast<int>(type) || (level >= first && level <= last))
+                if (Of(SKILL).Cell(*skill, "type") != static_cast<int>(type) || eBtl_AI_Ext::GetPercent(ai, level) > 0)
                     continue;
+                std::string willing;
+                for (int other = 1; other <= eBtl_AI_Ext::LEVEL_MAX; ++other) {
+                    if (eBtl_AI_Ext::GetPercent(ai, other) > 0) willing += " " + std::to_string(other);
+                }
                 return "skill" + std::to_string(slot + 1) + ": the enemy never uses it, since ai" +
-                       std::to_string(static_cast<int>(ai) + 1) + " is " + std::to_string(level) + "; " +
-                       std::to_string(first) + " to " + std::to_string(last) + " allow it";
+                       std::to_string(static_cast<int>(ai) + 1) + " is " + std::to_string(level) + " and none of" +
+                       willing;
             }
         }
         return "";

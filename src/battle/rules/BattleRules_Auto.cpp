@@ -4,6 +4,7 @@
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
+#include "battle/rules/eBtl_AI_Ext.h"
 #include "battle/rules/eSkl_Range_Ext.h"
 #include "masterdata/LoadDataManager.h"
 
@@ -11,8 +12,9 @@ namespace {
 
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
-/// A combatant at or below this HP rate is worth healing.
-constexpr float HEAL_RATE = 0.7f;
+constexpr float PERCENT = 100;
+/// A combatant at or below this HP rate is worth healing: no level heals earlier.
+constexpr float HEAL_RATE = eBtl_AI_Ext::GetPercent(eBtl_AI::Heal, 3) / PERCENT;
 
 enum eActFix { FIX_ATTACK = 0, FIX_GUARD = 1, FIX_SKL = 2 };
 
@@ -66,29 +68,24 @@ bool BattleRules::Auto_IsWanted(const Chr_Root& _user, eSkl_Type _type) const {
     const auto any = [&](auto is_match) {
         return std::ranges::any_of(GetSide(_user.m_is_aly), [&](const auto& chr) { return is_match(*chr); });
     };
-    constexpr int RATES[] = {0, 0, 30, 60, 100};  // by level
-    const auto roll = [&](eAI_Type type) {
-        const int level = Auto_GetLevel(_user, type);
-        return level < static_cast<int>(std::size(RATES)) && RollRate(RATES[level]);
-    };
+    const auto percent = [&](eAI_Type type) { return eBtl_AI_Ext::GetPercent(type, Auto_GetLevel(_user, type)); };
     switch (_type) {
         case eSkl_Type::Revival:
             return any([&](const Chr_Root& chr) { return !chr.m_is_alive && !chr.m_is_summon && !chr.IsSame(_user); });
         case eSkl_Type::Heal: {
-            constexpr float LIMITS[] = {0, 0.3f, 0.5f, HEAL_RATE};  // by level; higher ones never heal
-            const int level = Auto_GetLevel(_user, eAI_Type::Heal);
-            return level < static_cast<int>(std::size(LIMITS)) &&
-                   any([&](const Chr_Root& chr) { return chr.m_is_alive && chr.Sts_HP_GetRate() <= LIMITS[level]; });
+            const float limit = static_cast<float>(percent(eAI_Type::Heal)) / PERCENT;
+            return limit > 0 &&
+                   any([&](const Chr_Root& chr) { return chr.m_is_alive && chr.Sts_HP_GetRate() <= limit; });
         }
         case eSkl_Type::Cure:
             return any([](const Chr_Root& chr) { return chr.Buf_MinusEnable(true, true, false); });
         case eSkl_Type::Assist:
-            return roll(eAI_Type::Assist);
+            return RollRate(percent(eAI_Type::Assist));
         case eSkl_Type::Dispel:
             return IsSlot(!_user.m_is_aly, m_auto_tgt_p) &&
                    GetChr(!_user.m_is_aly, m_auto_tgt_p).Buf_PlusEnable(true, true);
         case eSkl_Type::Jam:
-            return roll(eAI_Type::Jamming);
+            return RollRate(percent(eAI_Type::Jamming));
         default:
             return true;
     }
@@ -208,7 +205,7 @@ int BattleRules::Auto_GetLevel(const Chr_Root& _user, eAI_Type _type) const {
         level -= hp_rate <= 0.2f ? 2 : hp_rate <= 0.4f ? 1 : 0;
         level -= power_rate <= 0.35f ? 2 : power_rate <= 0.7f ? 1 : 0;
     }
-    return std::max(level, 1);
+    return level;
 }
 
 int BattleRules::Auto_GetAtkTgt(const Chr_Root& _user, bool _tgt_aly) {
