@@ -10,6 +10,7 @@
 #include "battle/scene/command/BattleCommands.h"
 #include "battle/scene/command/BattleTargets.h"
 #include "battle/scene/command/Btl_Tutorial.h"
+#include "battle/scene/event/BattleEnemyChange.h"
 #include "battle/scene/event/BattleEvents.h"
 #include "battle/scene/panel/BattlePanels.h"
 #include "battle/scene/panel/Btl_Log.h"
@@ -100,7 +101,10 @@ void BattleScene::CreateEnemies() {
         LoadDataManager::Instance()->Encnt_Tbl_GetEnyIDs(m_encnt_tbl_id);
     }
     Eny_Create(ids);
-    for (const auto& enemy : m_enys) Effects().EnyEffLoad(enemy->m_chr_p, enemy->GetID());
+    for (const auto& enemy : m_enys) {
+        Effects().EnyEffLoad(enemy->m_chr_p, enemy->GetID());
+        if (LoadDataManager::Instance()->Eny_IsBoss(enemy->GetID())) EnemyChange().RegisterInLoading();
+    }
     Panels().Eny_CreateUI();
 }
 

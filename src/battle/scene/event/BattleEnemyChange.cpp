@@ -42,6 +42,12 @@ Chr_Root* FindEnemy(const BattleRules& btl, int id, Test test) {
 
 }  // namespace
 
+void BattleEnemyChange::RegisterInLoading() {
+    for (const int eff_id : {EFF_CHANGE, EFF_LAST_BOSS_1, EFF_LAST_BOSS_2}) {
+        Btl().Effects().ViewCtrl_Eff_RegisterInLoading(eff_id);
+    }
+}
+
 // The ordinary change
 
 void BattleEnemyChange::EnyChange_Start(int _p, int _id) {

@@ -11,6 +11,8 @@ enum class eEnyChange_Aft : int;
 class BattleEnemyChange : public BattlePart {
 public:
     bool IsChanging() const { return static_cast<bool>(m_task); }
+    /// Loads what changes look like ahead of a fight in which one may come, since the sheets are large.
+    void RegisterInLoading();
 
     /// Cross-fades the enemy in a slot into another one, which keeps its HP.
     void EnyChange_Start(int _p, int _id);
