@@ -6,6 +6,7 @@
 
 #include "event/opcodes/EventNames.h"
 #include "event/talk/MarkupTag.h"
+#include "event/talk/Quillpen.h"
 #include "platform/object/Utf.h"
 
 namespace {
@@ -16,7 +17,7 @@ struct Frame {
     std::u16string_view Codes;  // the letters that may follow a "%"
     int Width = 0, Lines = 0;   // in Japanese characters; a Latin letter counts half
 };
-constexpr Frame BALLOON = {"balloon", u"rcwSFk", 20, 3}, WINDOW = {"window", u"r", 40, 12};
+constexpr Frame BALLOON = {"balloon", Quillpen::CODE_LETTERS, 20, 3}, WINDOW = {"window", u"r", 40, 12};
 constexpr Frame BUTTON = {"button", u""};
 constexpr std::u16string_view PAGE = u"%c", LINE = u"%r", TAP = u"%w";
 constexpr std::u16string_view TAGS[] = {u"b", u"i", u"color", u"size", u"delay"};

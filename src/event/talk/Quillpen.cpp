@@ -12,7 +12,6 @@ COMPONENT(Quillpen)
 namespace {
 
 constexpr char16_t CODE = u'%';
-constexpr std::u16string_view CODE_LETTERS = u"rcwSFk";
 constexpr size_t CODE_LENGTH = 2;
 constexpr std::u16string_view LINE_BREAK = u"%r";
 
