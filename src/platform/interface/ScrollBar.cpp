@@ -48,11 +48,17 @@ void ScrollBar::OnDrag(PointerEvent& event) {
     if (View) MoveTo(PlaceOn(event.World) - m_grabbed);
 }
 
+void ScrollBar::Show(bool shown) {
+    const Vec3 scale = shown ? Vec3{1, 1, 1} : Vec3{0, 0, 1};  // if it were deactivated, it could not show itself again
+    if (Owner().Place.Scale() != scale) Owner().Place.SetScale(scale);
+}
+
+void ScrollBar::OnCreate() { Show(false); }
+
 void ScrollBar::OnLateStep() {
     const bool shown =
         View && (Horizontal ? View->Horizontal : View->Vertical) && Along(View->Hidden(), Horizontal) > 0;
-    const Vec3 scale = shown ? Vec3{1, 1, 1} : Vec3{0, 0, 1};  // if it were deactivated, it could not show itself again
-    if (Owner().Place.Scale() != scale) Owner().Place.SetScale(scale);
+    Show(shown);
     if (!shown || !Grip) return;
     const Part seen = SeenPart();
     const float end = seen.Start + seen.Length;

@@ -19,6 +19,8 @@ public:
     FIELDS(View, Grip, Horizontal)
 
 protected:
+    /// Its first late step comes a frame after it is first seen, and most texts fit without it.
+    void OnCreate() override;
     void OnLateStep() override;
     eLate LateOrder() const override { return eLate::Followers; }
 
@@ -30,6 +32,7 @@ private:
     /// Returns a point's position along the bar, from 0 to 1.
     float PlaceOn(Vec3 world) const;
     void MoveTo(float start);
+    void Show(bool shown);
 
     float m_grabbed = 0;  // where on the grip the finger is, as a fraction of the bar
 };

@@ -37,6 +37,7 @@ TEST_F(WidgetsTest, ScrollBarFollowsAndDrivesTheContent) {
     Object& object = Add(*m_canvas, "bar", {320, 100, 20, 400});
     object.Add<Image>();
     auto& bar = object.Add<ScrollBar>();
+    EXPECT_EQ(object.Place.Scale().x, 0) << "it would flash up before it knows whether all content fits";
     bar.View = scroll;
     bar.Grip = Add(object, "grip", {}).Get<UIRect>();
     scroll.SetNormalized({0, 1});
