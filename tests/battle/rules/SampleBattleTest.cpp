@@ -57,10 +57,27 @@ TEST_F(SampleBattleTest, EveryEncounterCanBeWon) {
     Save.Priv_Initialize(false);
     for (int id = 0; id < 4; ++id) Save.Chr_SetEntry(id, false);
     Tables.ChrSkl_UpdLearn();
-    EXPECT_EQ(Win(0, {AKI, MINAMO}, FIRST_FIGHTS), FIRST_FIGHTS) << "a party's first enemies";
+    constexpr int MEADOW = 0, LAKE = 2;
+    for (const int row : {MEADOW, LAKE}) {
+        EXPECT_EQ(Win(row, {AKI, MINAMO}, FIRST_FIGHTS), FIRST_FIGHTS) << "a party's first enemies, encounter " << row;
+    }
     for (int id = 0; id < 4; ++id) Save.m_chr_sh[id][CHR_SH_LV] = EXPERIENCED;
     Tables.ChrSkl_UpdLearn();
     for (int row = 0; row < Tables.Encnt_Tbl_GetLength(); ++row) EXPECT_GT(Win(row), 0) << "encounter " << row;
+}
+
+TEST_F(SampleBattleTest, EveryAreaHasEnemiesWhoeverHasJoined) {
+    constexpr int KAGARI_JOINED = 507, IWAO_JOINED = 508, FOUR_TOGETHER = 516;
+    LoadSample();
+    for (int area = 0; area < Tables.Table("ENC_LIST").Length(); ++area) {
+        for (int joined = 0; joined < 8; ++joined) {
+            Events.ms_EV_EF_SET(KAGARI_JOINED, joined & 1);
+            Events.ms_EV_EF_SET(IWAO_JOINED, joined & 2);
+            Events.ms_EV_EF_SET(FOUR_TOGETHER, joined & 4);
+            EXPECT_GE(Tables.Encnt_Tbl_GetUseID_FromCtrID(Tables.Encnt_List_GetTblID(area)), 0)
+                << "area " << area << ", friends " << joined;
+        }
+    }
 }
 
 TEST_F(SampleBattleTest, ABossTakesItsSecondFormOnceWhateverFellsIt) {
