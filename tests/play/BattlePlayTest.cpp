@@ -695,6 +695,12 @@ TEST(BattlePlayTest, WhoeverHasJustJoinedHasAPortrait) {
     game.LeaveBattle();
 }
 
+TEST(BattlePlayTest, TheSheetsOfABossAreLoadedBeforeTheFight) {
+    BattleGame game({.Encounter = ENC_LORD, .Flags = {FLG_LORD_THANKED}, .Program = {.Measured = true}});
+    game.WaitForState(TURN_INIT);
+    EXPECT_FALSE(Btl().Effects().ViewCtrl_Eff_IsLoading());
+}
+
 TEST(BattlePlayTest, MissingPicturesDoNotStopABattle) {
     BattleGame game({.Party = {AKI, MINAMO}, .Prepare = [] {
                          LoadDataManager& tables = *LoadDataManager::Instance();

@@ -85,7 +85,7 @@ void BattleScene::StepState() {
             if (!Effects().IsBodyLoading(true)) RequestTurnChange(TURN_ENY_EFF_LOAD_WAIT);
             return;
         case TURN_ENY_EFF_LOAD_WAIT:
-            if (!Effects().IsBodyLoading(false)) RequestTurnChange(TURN_INIT);
+            if (!Effects().IsBodyLoading(false) && !Effects().ViewCtrl_Eff_IsLoading()) RequestTurnChange(TURN_INIT);
             return;
         case TURN_INIT:
             return TurnInitialize();
