@@ -157,6 +157,13 @@ def slash(variant):
                               (0.052, -19, steel)), 8 + variant, -24)
 
 
+def gust():
+    """A whirlwind: loudest when it hits, 0.2 seconds after its start, then it turns once more and is gone."""
+    deep, high = swish(0.75, 0.2, 240, 1300, 80), swish(0.6, 0.17, 500, 2600, 81)
+    turn = swish(0.6, 0.16, 300, 1100, 82)
+    return in_a_room(together((0, 0, deep), (0.03, -5, high), (0.28, -5, turn)), 22, -22)
+
+
 def refused():
     """Two low, muffled notes of the wood that buttons sound of."""
     muffled = [(1, 0), (2.02, -10), (3.95, -4)]
@@ -231,6 +238,7 @@ EFFECTS = {
     118: (-24, refused, 1),
     121: (-21, dewdrop, 1),
     122: (-22, lord, 1),
+    130: (-20, gust, 1),
 }
 
 
