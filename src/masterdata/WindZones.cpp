@@ -40,11 +40,13 @@ float EdgeRate(float direction, float place, float low, float high) {
 }  // namespace
 
 Vec2 sWind::Step(const WindKind& kind, const Rect& player, float seconds, float strength, float& alpha) {
-    if (!m_all && !m_rect.Overlaps(player)) return {};
     const auto cycle = static_cast<size_t>(m_cycle_cnt);
-    if (!kind.Curves[cycle]) return {};
+    const bool is_reached = m_all || m_rect.Overlaps(player), is_calm = cycle == 0 && m_cycle_time == 0;
+    if (!kind.Curves[cycle] || (is_calm && !is_reached)) return {};
 
-    m_cycle_time = kind.Seconds[cycle] > 0 ? m_cycle_time + seconds / kind.Seconds[cycle] : 1;
+    const float step = kind.Seconds[cycle] > 0 ? seconds / kind.Seconds[cycle] : 1;
+    // Behind a player who has left, a wind that was rising sinks again, and any other blows itself out.
+    m_cycle_time = is_reached || cycle > 0 ? m_cycle_time + step : std::max(0.f, m_cycle_time - step);
     const float time = std::min(m_cycle_time, 1.f);
     alpha = kind.Curves[cycle]->At(time);
     if (time >= 1) {
@@ -53,6 +55,7 @@ Vec2 sWind::Step(const WindKind& kind, const Rect& player, float seconds, float 
         m_cycle_time = 0;
     }
 
+    if (!is_reached) return {};
     const Vec2 direction = DirectionOf(kind.Dir), push = direction * (alpha * strength);
     if (m_all) return push;
     const Vec2 center = player.Center();

@@ -28,8 +28,8 @@ struct sWind {
     int m_cycle_cnt = 0;
     float m_cycle_time = 0;
 
-    /// Advances the cycle and returns the push on a player in this rectangle. `alpha` is set to the current strength,
-    /// and left unchanged where the wind does not reach.
+    /// Advances the cycles and returns the push on a player in this rectangle. Behind a player who has left, the wind
+    /// dies down. `alpha` is set to the current strength, and left unchanged while nothing blows.
     Vec2 Step(const WindKind& kind, const Rect& player, float seconds, float strength, float& alpha);
 };
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-const Curve STEADY({{0, 1}, {1, 1}}), RISING({{0, 0}, {1, 1}});
+const Curve STEADY({{0, 1}, {1, 1}}), RISING({{0, 0}, {1, 1}}), FALLING({{0, 1}, {1, 0}});
 
 /// A zone of 3 x 3 units and somebody whose centre is there.
 Vec2 Push(eWind_Dir dir, Vec2 at, bool everywhere = false) {
@@ -60,6 +60,24 @@ TEST(WindZones, ItsStrengthFollowsItsCycles) {
         << "a missing cycle ends the round, and the rest of a step is lost";
     EXPECT_THAT(strengths({.Curves = {nullptr, &STEADY}, .Seconds = {1, 1}}, 2), ElementsAre(-1, -1)) << "no wind";
     EXPECT_THAT(strengths({.Curves = {&RISING}, .Seconds = {0}}, 2), ElementsAre(1, 1)) << "a cycle without length";
+}
+
+TEST(WindZones, DiesDownBehindWhoeverLeft) {
+    const WindKind kind{.Curves = {&RISING, &STEADY, &FALLING}, .Seconds = {1, 1, 1}};
+    constexpr Rect INSIDE{1, 1, 0.2f, 0.2f}, OUTSIDE{8, 1, 0.2f, 0.2f};
+    for (const int steps_inside : {3, 7, 11}) {  // it rises, blows or dies down already
+        sWind zone;
+        zone.m_rect = {0, 0, 3, 3};
+        float alpha = 0;
+        for (int i = 0; i < steps_inside; ++i) zone.Step(kind, INSIDE, 0.25f, 1, alpha);
+        for (int i = 0; i < 12; ++i) {
+            const float before = alpha;
+            const Vec2 push = zone.Step(kind, OUTSIDE, 0.25f, 1, alpha);
+            EXPECT_TRUE(push.x == 0 && push.y == 0);
+            EXPECT_LE(alpha, before);
+        }
+        EXPECT_FLOAT_EQ(alpha, 0) << steps_inside;
+    }
 }
 
 using WindScriptTest = SampleGame;
