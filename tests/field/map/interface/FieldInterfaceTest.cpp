@@ -249,6 +249,20 @@ TEST(FieldInterface, AGiftLeadsFromTheQuickViewToItsSkillAndBack) {
     EXPECT_TRUE(game.IsFree());
 }
 
+TEST(FieldInterface, TheFieldDoesNotFlashUpBetweenTwoGifts) {
+    Game game({.Program = {.Pad = true}});
+    const std::string gift = "EV_MAP_ITEM_GET 1 " + std::to_string(FLAME_SWORD);
+    game.StartScript(gift + " 1\nEV_MAP_ITEM_GET_WAIT\n" + gift + " 2\nEV_MAP_ITEM_GET_WAIT");
+    game.Step(10);
+    game.NextInput().Buttons[Game::CIRCLE] = true;
+    const auto is_second = [] { return TextOf("quick_space/quick_name").ends_with("× 2"); };
+    for (int frame = 0; frame < 60 && !is_second(); ++frame) {
+        game.Step();
+        ASSERT_TRUE(game.Shows("item_ctrl/quick_space")) << "in frame " << frame;
+    }
+    EXPECT_TRUE(is_second());
+}
+
 TEST(FieldInterface, AGiftThatFindsNoRoomIsSold) {
     constexpr int SEED_OF_LIFE = 630, FIRST_QUARTZ = 400;
     Game game;
