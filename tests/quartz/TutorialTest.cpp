@@ -78,7 +78,10 @@ TEST_F(QuartzTutorialTest, LeadsThroughSettingAPieceByTouch) {
     Tap(CellOf(0));
     Tap(POPUP_BACK);
     Tap(CellOf(0));
-    Tap(POPUP_ACTION);
+    m_play->Tap(POPUP_ACTION);
+    m_play->WaitFor("the list", [] { return !Game::Field().QuartzDelta_IsEnable(); });
+    EXPECT_TRUE(m_play->Shows("quartz_equip/root/tuto_root")) << "the list stays dark until it has gone";
+    Settle();
 
     EXPECT_EQ(Worn(AKI).front(), 0);
     Picture("tuto_5");
@@ -135,10 +138,16 @@ TEST_F(QuartzTutorialTest, GoesOnWhenThePlayerCancelsAMove) {
     Tap(POPUP_ACTION);
     Tap(MESSAGE_NO);
     Tap(POPUP_BACK);
-    Tap("quartz_equip/root/panel_back_btn/back_btn");
+    // The next stage is there in the first frame of each screen, or the last one or a bright list would flash up.
+    const auto tap_for_stage = [&](std::string_view button, std::string_view screen, std::string_view stage) {
+        m_play->Tap(button);
+        m_play->WaitFor("the screen", [&] { return m_play->Shows(screen); });
+        EXPECT_TRUE(m_play->Shows(stage)) << stage;
+        Settle();
+    };
+    tap_for_stage("quartz_equip/root/panel_back_btn/back_btn", "sockets/socket_0", "open_bonus/0");
     TapOnNothing();
-    Tap("eqp_bonus_delta_btn");
-    EXPECT_TRUE(m_play->Shows("about_bonus/0"));
+    tap_for_stage("eqp_bonus_delta_btn", "quartz_bonus_ctrl/panel_back_btn", "about_bonus/0");
 }
 
 TEST_F(QuartzTutorialTest, NeitherTheFilterNorEmptyingASocketLeadsItAstray) {

@@ -33,7 +33,7 @@ void MenuQuartzController::Initialize(bool _is_proc_equip, int _chr_id, std::fun
     Enforce_SetList();
 }
 
-void MenuQuartzController::ComeBack(eMenu) { m_is_proc_equip ? Eqp_Tuto_Check() : Enforce_Register(); }
+void MenuQuartzController::ComeBack(eMenu) { m_is_proc_equip ? Eqp_Tuto_Init() : Enforce_Register(); }
 
 bool MenuQuartzController::MainProc() {
     m_is_proc_equip ? Eqp_MainProc() : Enforce_MainProc();

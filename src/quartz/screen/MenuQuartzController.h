@@ -28,7 +28,7 @@ protected:
     void OnOpen() override;
 
 private:
-    enum class eEqpProc { Tuto_Init, Tuto_Proc, Key_Proc };
+    enum class eEqpProc { Tuto_Proc, Key_Proc };
     static constexpr int OPEN_OVERVIEW = 0, OPEN_LIST = 1, OPEN_ACTIONS = 100;
 
     static void Refuse(int _text_id);
@@ -54,7 +54,6 @@ private:
     void Eqp_Changed();
     void Eqp_Tuto_Init();
     void Eqp_Tuto_Proc();
-    void Eqp_Tuto_Check() { m_eqp_proc = eEqpProc::Tuto_Init; }
     void Eqp_Tuto_Finish();
 
     // The list
@@ -81,7 +80,7 @@ private:
 
     bool m_is_proc_equip = true;
     std::function<void(int)> m_func_back;
-    eEqpProc m_eqp_proc = eEqpProc::Tuto_Init;
+    eEqpProc m_eqp_proc = eEqpProc::Key_Proc;
     int m_eqp_chr_id = 0;
     int m_eqp_quartz_p = 0;            // the selected socket
     int m_eqp_quartz_dt_p = 0;         // the socket that the detail popup shows

@@ -71,7 +71,6 @@ void MenuQuartzController::Eqp_Changed() {
 // Input
 
 void MenuQuartzController::Eqp_MainProc() {
-    if (m_eqp_proc == eEqpProc::Tuto_Init) return Eqp_Tuto_Init();
     if (m_eqp_proc == eEqpProc::Tuto_Proc) return Eqp_Tuto_Proc();
     if (PanelProc()) return;
     m_open_type == OPEN_ACTIONS ? Eqp_Select_Proc() : Eqp_KeyProc();
@@ -134,11 +133,10 @@ void MenuQuartzController::Eqp_PressSlot(int _slot) {
 }
 
 void MenuQuartzController::Eqp_OpenBonus() {
-    if (TutorialFlags::Advance(FLG_TUTO_QUARTZ_EQP_EQP_AFTER, FLG_TUTO_QUARTZ_EQP_BONUS_OPEN)) {
-        Eqp_Tuto_Check();
-        m_map->QuartzBonus_GetCtrl()->m_func_back = WeakCall(this, &MenuQuartzController::Eqp_Tuto_Check);
-    }
     m_map->QuartzBonus_SetEnable(true, QuartzSockets::GetBonuses(m_eqp_chr_id), {}, {});
+    if (!TutorialFlags::Advance(FLG_TUTO_QUARTZ_EQP_EQP_AFTER, FLG_TUTO_QUARTZ_EQP_BONUS_OPEN)) return;
+    m_map->QuartzBonus_GetCtrl()->m_func_back = WeakCall(this, &MenuQuartzController::Eqp_Tuto_Init);
+    Eqp_Tuto_Init();
 }
 
 // The detail popup of a socket
@@ -204,6 +202,8 @@ void MenuQuartzController::Eqp_Select_Proc() {
 
 // The tutorial
 
+/// Begins the next stage, if there is one. Call it in the frame in which the stage becomes due, or the list would flash
+/// up before the lesson darkens it.
 void MenuQuartzController::Eqp_Tuto_Init() {
     // A player who has emptied the socket instead of filling it chooses a socket again.
     TutorialFlags::Advance(FLG_TUTO_QUARTZ_EQP_EQP_WAIT, FLG_TUTO_QUARTZ_EQP_SEL_SLOT);
@@ -225,8 +225,8 @@ void MenuQuartzController::Eqp_Tuto_Init() {
 void MenuQuartzController::Eqp_Tuto_Proc() {
     NoticeBackKey(m_backkey_repeat_cancel);
     if (!m_eqp_tuto_root->MainProc()) return;
-    const bool was_last = TutorialFlags::Advance(FLG_TUTO_QUARTZ_EQP_BONUS_CLOSE, FLG_TUTO_QUARTZ_EQP_ENFORCE_FIN);
-    m_eqp_proc = was_last ? eEqpProc::Tuto_Init : eEqpProc::Key_Proc;
+    m_eqp_proc = eEqpProc::Key_Proc;
+    if (TutorialFlags::Advance(FLG_TUTO_QUARTZ_EQP_BONUS_CLOSE, FLG_TUTO_QUARTZ_EQP_ENFORCE_FIN)) Eqp_Tuto_Init();
 }
 
 void MenuQuartzController::Eqp_Tuto_Finish() {

@@ -140,15 +140,12 @@ void MenuQuartzEquipController::OpenBonus() {
 /// Takes the piece from the popup, which may have been paged away from the selected one.
 void MenuQuartzEquipController::Check_NeedSwapEquip() {
     const sListEntry piece{m_map->QuartzDelta_GetSaveIndex(), m_map->QuartzDelta_GetSaveGroup()};
-    if (!Check_CanEquip(piece)) {
-        RefuseSameName();
-    } else if (WearerOf(piece) < 0) {
-        Equip(piece);
-    } else {
-        AskSwap(piece);
-    }
-    // The dark layer goes at once, so that a player who is refused or cancels can reach the back button.
-    if (TutorialFlags::Advance(FLG_TUTO_QUARTZ_EQP_EQP_WAIT, FLG_TUTO_QUARTZ_EQP_EQP_AFTER)) Tuto_Init();
+    const bool is_lesson = TutorialFlags::Advance(FLG_TUTO_QUARTZ_EQP_EQP_WAIT, FLG_TUTO_QUARTZ_EQP_EQP_AFTER);
+    const bool may_equip = Check_CanEquip(piece);
+    if (may_equip && WearerOf(piece) < 0) return Equip(piece);
+    // The dark layer goes now, and not with the screen: a player who is refused or cancels needs the back button.
+    if (is_lesson) Tuto_Init();
+    may_equip ? AskSwap(piece) : RefuseSameName();
 }
 
 bool MenuQuartzEquipController::Check_CanEquip(sListEntry _piece) const {
