@@ -80,7 +80,8 @@ void EnforceStaging::KeyProc() {
     PadShortcuts({{GamePadController::Key::Circle, m_skip_btn}, {GamePadController::Key::Cross, m_skip_btn}});
     if (UIManager::Instance()->GetAllBtnEvt().m_uniq != eButtonUniqueType::Menu_Back || !m_staging) return;
     m_staging.Stop();
-    AudioManager::Instance()->SE_AllStop(true);
+    // Not the rest: the loop of a vehicle goes on behind the menu.
+    for (const int sound : {SE_ORBIT, SE_BURST}) AudioManager::Instance()->SE_RegisterFadeOut(sound, 0);
     Finish();
 }
 

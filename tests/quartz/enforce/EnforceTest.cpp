@@ -1,8 +1,11 @@
+#include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
 #include "field/map/MapScene.h"
 #include "masterdata/QuartzLevel.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/RawImage.h"
 #include "platform/interface/UIRect.h"
+#include "platform/sound/SoundSource.h"
 #include "quartz/QuartzFixture.h"
 #include "quartz/QuartzPiece.h"
 #include "quartz/enforce/EnforceMaterials.h"
@@ -118,10 +121,15 @@ TEST_F(QuartzEnforceTest, SkippingByPadGivesTheSameResultAndLeadsBackToTheSelect
     EXPECT_EQ(TextOf("sel_after/level_text"), "Lv.2/5");
 
     for (const Key key : {Key::Circle, Key::Circle, Key::Right, Key::Circle}) Push(key);
+    AudioManager::Instance()->SE_PlayLoop(ConstantName::SE_DIDOZE);
     m_play->Step(40);
     Picture("enforce_orbit");
     Push(Key::Circle);
     EXPECT_EQ(Message(), "強化が完了しました");
+    const auto sources = AudioManager::Instance()->Owner().AllBelow<SoundSource>(true);
+    EXPECT_TRUE(std::ranges::any_of(sources, [](const SoundSource* source) {
+        return source->Loop && source->IsPlaying() && source->ClipOn->Name == "se127";
+    })) << "the vehicle goes on";
     Push(Key::Circle);
     m_play->Step(400);
     EXPECT_EQ(Message(), "");
