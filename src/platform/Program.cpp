@@ -145,7 +145,6 @@ void Program::OpenDevices() {
     Device::Setup(settings);
     SDL_StopTextInput();  // SDL starts with text input on, and an input method would swallow the keys
     Screen::SetOverlay(Canvas::DrawOverlay);
-    if (!o.Simulated) SoundDevice::Open();
     m_parts->Reader = std::make_unique<InputReader>(settings.WindowSize);
     m_parts->Reader->SetRealWindow(Screen::RealSize());
 }
@@ -158,7 +157,11 @@ void Program::ReadData() {
     Project::Read();
     DrawEntry::SetLayers(Project::SortingLayers(), Project::PictureLine());
     if (!Shader::AddAll()) throw std::runtime_error("A shader does not compile on this graphics driver");
-    if (!o.Simulated) Screen::WarmUpShaders();
+    if (!o.Simulated) {
+        // No earlier: closing an output that hangs ends the program, and the messages above would never be read.
+        SoundDevice::Open();
+        Screen::WarmUpShaders();
+    }
     if (const auto icon = o.Offscreen ? nullptr : Assets::Get<Texture>(WINDOW_ICON)) Screen::SetIcon(*icon);
     AssetGroups::SetServer(o.Server);
     ToastView::Make();

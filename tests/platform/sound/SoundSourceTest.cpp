@@ -7,6 +7,7 @@
 #include <fstream>
 #include <iterator>
 
+#include "platform/Program.h"
 #include "platform/asset/DataFolder.h"
 #include "platform/object/Clock.h"
 #include "platform/object/World.h"
@@ -192,14 +193,31 @@ TEST(SoundDeviceTest, AServerThatHangsHoldsUpNeitherTheStartNorTheEnd) {
     const TestFolder files;
     const std::filesystem::path pipe = files.Root() / "pipe";  // opening it waits for a reader, who never comes
     ASSERT_EQ(mkfifo(pipe.c_str(), S_IRWXU), 0);
-    const auto run = [&] {
+    const auto hang = [&] {
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
+    };
+    const auto run = [&] {
+        hang();
         const bool is_open = SoundDevice::Open();
         SoundDevice::Close();
         std::_Exit(is_open ? 2 : 3);  // not reached
     };
     EXPECT_EXIT(run(), testing::ExitedWithCode(0), "no sound device yet");
+
+    const auto start_without_data = [&] {
+        hang();
+        ProgramOptions options;
+        options.Data = options.Save = files.Root();
+        options.Offscreen = true;
+        try {
+            Program program(options);
+        } catch (const std::exception& error) {
+            std::fputs(error.what(), stderr);
+            std::_Exit(1);
+        }
+    };
+    EXPECT_EXIT(start_without_data(), testing::ExitedWithCode(1), "data is missing");
 }
 
 }  // namespace
