@@ -46,7 +46,7 @@ EventManager::eAfter EventManager::Data_EventProc(int _evt, const Operands& _op)
             SetLevel(save, _op.Int(0), _evt == EV_LEVEL_ADD, _op.Int(1));
             break;
         case EV_ADD_ITEM:
-            save.Item_Add(LoadDataManager::Item_GetArrType(_op.Int(0)), _op.Int(0), _op.Int(1));
+            save.Item_AddOrSell(LoadDataManager::Item_GetArrType(_op.Int(0)), _op.Int(0), _op.Int(1));
             break;
         case EV_SUB_ITEM:
             save.Item_Sub(LoadDataManager::Item_GetArrType(_op.Int(0)), _op.Int(0), _op.Int(1));

@@ -24,6 +24,7 @@ protected:
 
 TEST_F(DataOpcodesTest, ChangeMoneyLevelsItemsAndGear) {
     const int gold = save_m.User_GetGold();
+    Row("MATERIAL", 3, {{"sell", 30}});
     for (const int chr : {1, 2}) save_m.Chr_SetEntry(chr, false);
     save_m.Item_Add(Armr, 107, 1);
     save_m.Item_Add(Armr, 108, 1);
@@ -36,6 +37,7 @@ TEST_F(DataOpcodesTest, ChangeMoneyLevelsItemsAndGear) {
   EV_LEVEL_SET 2 10
   EV_LEVEL_ADD 2 65533                # three less
   EV_ADD_ITEM 602 3
+  EV_ADD_ITEM 603 101                 # two don't fit
   EV_SUB_ITEM 602 1
   EV_EQP_CHANGE 1 9 1 107 108         # the kind of the item says where it is worn
   EV_CHECK_ITEM 602 3 wrong
@@ -44,7 +46,7 @@ wrong:
   EV_EF_ON 600
 enough:
   EV_FINISH)");
-    EXPECT_EQ(save_m.User_GetGold(), gold + 380);
+    EXPECT_EQ(save_m.User_GetGold(), gold + 380 + 2 * 30);
     EXPECT_EQ(save_m.m_chr_sh[1][CHR_SH_LV], 99);
     EXPECT_EQ(save_m.m_chr_sh[2][CHR_SH_LV], 7);
     EXPECT_EQ(save_m.Item_GetCnt(Matl, 2), 2);
