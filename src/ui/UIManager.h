@@ -158,6 +158,7 @@ private:
     Ref<Canvas> m_telop_canvas;
     Ref<Object> m_telop_window;
     Ref<Image> m_telop_tap_img;
+    Color m_telop_color;  // of a caption that is given none
     TaskRef m_telop_fade;
     double m_telop_waitTime = 0, m_telop_auto_hide_time = 0;
     bool m_telop_auto_hide = false, m_telop_tap_fade_sign = true;

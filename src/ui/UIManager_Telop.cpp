@@ -39,6 +39,7 @@ void UIManager::Telop_Initialize() {
     m_telop_window = Owner().Child(TELOP_WINDOW);
     if (!m_telop_window) return;
     m_telop_canvas = m_telop_window->GetAbove<Canvas>();
+    m_telop_color = m_telop_window->Get<Image>()->GetColor();
     if (Object* const tap_img = Owner().Child(TELOP_TAP_IMG)) m_telop_tap_img = tap_img->Get<Image>();
     ShowTapImg(false);
     Telop_SetEnable(false);
@@ -57,7 +58,7 @@ void UIManager::Telop_Show(const std::u16string& _text, const Rect& _place, cons
     if (!m_telop_window) return;
     m_telop_fade.Stop();
     Telop_SetEnable(true);
-    if (_color) Telop_SetColor(*_color);
+    Telop_SetColor(_color.value_or(m_telop_color));
     Text& text = *m_telop_window->GetBelow<Text>();
     text.Set(Util::ReplaceText(_text, u"%r", u"\n"));
     text.SetAlign(AlignOf(_horizontal_align));

@@ -51,6 +51,8 @@ TEST_F(DialogTest, CaptionWaitsALittleThenClosesByATap) {
     EXPECT_NEAR(closed[0], 0.3f * 60, 2);
     for (int i = 0; i < 7; ++i) Frame();
     EXPECT_FALSE(m_caption->IsActive());
+    ui.Telop_Show(u"", {}, {}, false, 0);
+    EXPECT_EQ(window.Get<Image>()->GetColor(), Color());  // its own again
 }
 
 TEST_F(DialogTest, CaptionWithATimeIgnoresTaps) {
