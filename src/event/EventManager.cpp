@@ -203,6 +203,7 @@ bool EventManager::MustWait(const Opcode& _opcode) {
 /// A script that rests can't give the player back, so nobody waits for it.
 bool EventManager::IsPlayerTaken(const MapScene& _map) const {
     if (Playing().m_family == m_player_family) return false;
+    if (_map.IsInMenu()) return true;  // the player can close it even when the script that has opened it is over
     const UIManager& ui = *UIManager::Instance();
     const bool is_asked = ui.SysMes_IsEnabled() && ui.SysMes_IsEvtEnabled();
     const bool is_held =

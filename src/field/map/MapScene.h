@@ -69,6 +69,7 @@ public:
     bool IsWindowOpen() const;
     /// Returns true while a script holds the input or leads the player somewhere.
     bool IsPlayerHeld() const;
+    bool IsInMenu() const { return m_turn_state >= TURN_MENU_INIT && m_turn_state <= TURN_MENU_FINISH_FAD_WAIT; }
 
     /// Returns true once the start event of the last map load is no longer pending.
     bool CheckMapFirstEventEnd() const;
@@ -289,7 +290,6 @@ private:
     void TurnMain_InputProc();
 
     // Hand-overs
-    bool IsInMenu() const { return m_turn_state >= TURN_MENU_INIT && m_turn_state <= TURN_MENU_FINISH_FAD_WAIT; }
     bool IsInOwnMenu() const { return IsInMenu() && !m_menu_evt_proc; }  // no script has opened it
     void Menu_Proc_Main();
     void Menu_Setup();

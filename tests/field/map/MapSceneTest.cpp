@@ -91,6 +91,11 @@ TEST(MapSceneTest, ScriptsChangeTheMapAndOpenTheMenu) {
     EXPECT_TRUE(game.Field().Menu_IsEnable());
     game.WaitUntilFree();
 
+    game.StartScript("EV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_MENU_CLOSE");
+    game.StartScript(R"(EV_MAP_CHANGE "W00_風の国")");  // waits for the menu's end
+    game.WaitUntilFree();
+    EXPECT_EQ(game.MapName(), WORLD);
+
     game.StartScript("EV_MAP_GOTO_TITLE");
     game.WaitFor("the title", IsAtTitle);
 }
