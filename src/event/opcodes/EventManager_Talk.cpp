@@ -131,7 +131,10 @@ Ref<Object> EventManager::Talk_GetTgt(eMes_Tgt _tgt_type, int _id) const {
     if (_tgt_type == eMes_Tgt::NPC) return CharacterManager::Instance()->NPC_GetTransform(_id);
     const bool is_leader = _tgt_type == eMes_Tgt::Player || _id == CHR_MAIN_NPC_ID;
     const int place = is_leader ? 0 : SaveDataManager::Instance()->Party_GetChrPosFromID(_id - CHR_MAIN_NPC_ID);
-    return place < 0 ? nullptr : CharacterManager::Instance()->Party_GetTransform(place);
+    if (place < 0) return nullptr;
+    const CharacterManager& chr_m = *CharacterManager::Instance();
+    Object* const member = chr_m.Party_GetTransform(place);
+    return member ? member : chr_m.MainPlayer_GetTransform();  // whoever isn't shown speaks from the leader's place
 }
 
 void EventManager::Talk_SwitchPlayerGrap(bool _revert) {
