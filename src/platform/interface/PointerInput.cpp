@@ -93,10 +93,7 @@ void Drag(Pointer& pointer) {
     if (!pointer.Dragging) {
         if ((event.Pos - event.PressPos).Length() <= s_state.Threshold) return;
         pointer.Dragging = true;
-        if (event.Pressed && event.Pressed != event.DragTarget) {
-            event.MayClick = false;
-            EndPress(pointer, false);
-        }
+        if (event.Pressed && event.Pressed != event.DragTarget) EndPress(pointer, false);
         const Ref<Object> first_target = event.DragTarget;  // a handler may pass the drag on to another object
         TellRunning<IDrag>(first_target, [&](IDrag& handler) { handler.OnBeginDrag(event); });
     }

@@ -22,7 +22,6 @@ void ScrollRectCustom::OnEndDrag(PointerEvent& event) {
     click.Hit = click.PressHit = hit;
     click.Pressed = pressed;
     click.RawPressed = hit.Target;
-    click.MayClick = true;
     PointerInput::Click(click);
 }
 
