@@ -266,15 +266,19 @@ TEST(MapSceneTest, StepsLeadToABattleAfterWhichTheMapIsAsItWas) {
     EXPECT_LT((game.Save().User_GetPlayerPos() - place).Length(), SAVED_PRECISION);
 }
 
-TEST(MapSceneTest, TheEncounterEffectCoversTheWidestView) {
+TEST(MapSceneTest, TheEncounterEffectCoversTheWidestViewOfAGlidingCamera) {
     Game game({.Map = WORLD, .Flags = {FLG_WORLD_SEEN}, .Program = {.Window = {1260, 540}}});
     game.Field().Rider_SetupUI(eRider::Ruro, true, true);
     game.WaitUntilFree();
+    game.Axis("5thAxis", 1);
+    game.Step(60);
     game.Field().Btl_StartProc(false, true);
     game.Step(20);
-    const Rect effect = Object::FindTag("Map/EffectData")->AllBelow<MeshRenderer>(false).back()->Bounds();
-    EXPECT_GE(effect.width, Camera::Main()->ViewInWorld().width);
-    EXPECT_GE(effect.height, Camera::Main()->ViewInWorld().height);
+    const auto* renderer = Camera::Main()->Owner().AllBelow<MeshRenderer>(false).back();
+    const Rect effect = renderer->Bounds(), view = Camera::Main()->ViewInWorld();
+    EXPECT_TRUE(effect.x <= view.x && effect.Right() >= view.Right());
+    EXPECT_TRUE(effect.y <= view.y && effect.Top() >= view.Top());
+    EXPECT_GE(DrawEntry::LayerRank(renderer->Layer()), DrawEntry::PictureLine()) << "the cave's darkness lies over it";
 }
 
 TEST(MapSceneTest, AnEncounterEffectAloneWaitsInBlackForItsBattle) {
