@@ -247,6 +247,11 @@ event F
   EV_TALK 1 1 "a" "e%w"/""
   EV_TALK 1 1 "a" "f%w"/"F"
   EV_FINISH
+event G
+  EV_SYS_MES 1 "i"
+  EV_SYS_MES 1 "j"
+  EV_SYS_MES_WAIT
+  EV_FINISH
 )"}});
     std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
     EXPECT_THAT(
@@ -255,7 +260,8 @@ event F
                     "data/scripts/a.txt:9: without EV_SELECT_WAIT behind it, this window never closes",
                     "data/scripts/a.txt:23: without EV_SYS_MES_WAIT behind it, this window never closes",
                     "data/scripts/a.txt:31: without EV_SYS_MES_WAIT behind it, this window never closes",
-                    "data/scripts/a.txt:43: nobody can read this line, since it is gone at once; end it with %w"));
+                    "data/scripts/a.txt:43: nobody can read this line, since it is gone at once; end it with %w",
+                    "data/scripts/a.txt:46: without EV_SYS_MES_WAIT behind it, this window never closes"));
 }
 
 TEST(CompileScripts, ComparesTheSourcesWithEachOther) {

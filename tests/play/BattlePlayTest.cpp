@@ -139,13 +139,15 @@ TEST(BattlePlayTest, ThePadReachesEveryCommand) {
     game.WaitForCommand();
     EXPECT_EQ(Btl().Actor().Act_GetSklID(), TRIPLE_THRUST);
 
-    game.PressKey(Game::SQUARE);
-    EXPECT_TRUE(Btl().Log().IsEnable());
-    EXPECT_FALSE(game.Shows(ATTACK));
-    game.Shot("battle_log");
-    game.PressKey(Game::CROSS);
-    EXPECT_FALSE(Btl().Log().IsEnable());
-    EXPECT_TRUE(game.Shows(ATTACK));
+    for (const int close : {Game::CROSS, Game::SQUARE}) {
+        game.PressKey(Game::SQUARE);
+        EXPECT_TRUE(Btl().Log().IsEnable());
+        EXPECT_FALSE(game.Shows(ATTACK));
+        game.Shot("battle_log");
+        game.PressKey(close);
+        EXPECT_FALSE(Btl().Log().IsEnable());
+        EXPECT_TRUE(game.Shows(ATTACK));
+    }
 
     game.PressKey(Game::R1);
     EXPECT_TRUE(game.Shows("check_space/yes"));
@@ -210,6 +212,11 @@ TEST(BattlePlayTest, AutoModePrefersTheMarkedEnemyUntilItIsSwitchedOff) {
     EXPECT_EQ(HP(false, 0) + HP(false, 2), others);
     EXPECT_LT(HP(false, 1), marked);
 
+    Btl().GetChr(false, 1).Vanish();
+    game.Step();
+    EXPECT_EQ(Btl().m_cmd_auto_tgt_p, -1) << "no mark stays on the fallen";
+    game.Press("enemy_cursor_0");
+    EXPECT_EQ(Btl().m_cmd_auto_tgt_p, 0);
     game.Press("opt_space/auto");
     EXPECT_EQ(Btl().m_cmd_auto_tgt_p, -1);
     game.WaitForCommand();
@@ -575,6 +582,9 @@ TEST(BattlePlayTest, AChangeKillsAndSummonsOtherEnemies) {
     game.WaitForCommand();
     Btl().GetEny(2).SummonSetup();
     Btl().GetChr(false, 0).Sts_HP_Set(77);
+    CharaUIController& panel = Btl().Panels().GetChrUI(false, 0);
+    Btl().GetChr(false, 0).m_bufs[1][0].Set(Util_Game::eBuf::Bad_Poison, 4, false);
+    panel.Buf_Update();
     Btl().EnyChange_SetAft(eEnyChange_Aft::Kill, BAT);
     Btl().EnyChange_SetAft(eEnyChange_Aft::Summon, LANTERN);
     Btl().EnyChange_SetAft(eEnyChange_Aft::Kill, BAT);
@@ -591,6 +601,7 @@ TEST(BattlePlayTest, AChangeKillsAndSummonsOtherEnemies) {
     EXPECT_EQ(seen, alive);
     EXPECT_EQ(Btl().GetChr(false, 0).GetID(), LORD);
     EXPECT_EQ(HP(false, 0), 77);
+    EXPECT_THAT(panel.m_buff_space->AllBelow<Text>(false), IsEmpty()) << "its statuses have gone with the old shape";
 }
 
 TEST(BattlePlayTest, OnlyTheLivingChangeTheirShape) {

@@ -201,7 +201,7 @@ TEST(TitleTest, OffersWhatTheSaveSlotsAllow) {
     play.Tap("btns/new");
     play.Step(10);
     EXPECT_THAT(Message(), HasSubstr("本当に最初から始めてもよろしいですか？"));
-    play.Tap("Canvas_SysMes/cvs_group/window/btn_space/no");
+    play.Push(0);  // two hasty presses of the confirm key don't cost it
     play.Step(30);
     EXPECT_TRUE(IsOpen(eUserSceneKind::Title));
     play.Tap("btns/new");

@@ -200,7 +200,7 @@ TEST_F(QuartzTutorialTest, TheElderTeachesEnforcingOnce) {
 TEST_F(QuartzTutorialTest, TheElderTeachesWithAnyPieceIfTheBagHasNoRoomForHisStones) {
     BeginWithTheElder(
         [] {
-            for (int id = RAW_FIRE; id < RAW_FIRE + 6; ++id) Give(id, 99);
+            for (int id = RAW_FIRE; Game::Save().Item_CalcFreeSpace(eItem_Type::Quartz, id) > 0; ++id) Give(id, 99);
         },
         FIRE);
     const int material = Listed().front();

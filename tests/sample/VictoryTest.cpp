@@ -76,11 +76,13 @@ TEST(Victory, TheMonsterInTheChestComesOnce) {
     BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}}, STRONG);
     game.Examine({9, 16});
     const Cell place = Game::LeaderCell();
+    const Vec2 facing = Game::Leader().GetAnimDirection();
     game.WaitForCommand();
     EXPECT_EQ(BattleGame::Btl().m_encnt_tbl_id, ENC_GOLDEN_DEW);
     game.Win();
     game.Shot("cave_after_the_chest");
     EXPECT_EQ(Game::LeaderCell(), place);
+    EXPECT_EQ(Game::Leader().GetAnimDirection(), facing);
     EXPECT_FALSE(Game::Save().Trsr_IsFree(MONSTER_CHEST));
     game.Examine({9, 16});
     EXPECT_TRUE(Game::IsFree());
@@ -104,8 +106,11 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
         const int most_fights = LoadDataManager::Instance()->Rogue_GetEncntLimit();
         while (Game::Save().Rogue_GetEncCnt() < most_fights) Game::Save().Rogue_AddEncCnt();
         SetKeepersAttack(5000);
+        const std::filesystem::path autosave = folder.Root() / "SD_PRIVATE_1.sav";
+        std::filesystem::remove(autosave);
         game.TalkTo(KEEPER);
         game.TalkThrough();
+        EXPECT_TRUE(std::filesystem::exists(autosave)) << "whoever stops here keeps what the floor has brought";
         game.AutoUntil(BattleCycle::TURN_FINISH);
         game.WaitFor("a word on the defeat", [] { return !BattleGame::WaitingLine().empty(); });
         game.TalkThrough();

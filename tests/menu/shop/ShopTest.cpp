@@ -205,8 +205,11 @@ TEST_F(ShopTest, RefusalsSayWhyAndChangeNothing) {
     EXPECT_EQ(Save().User_GetGold(), 1);
 }
 
-TEST_F(ShopTest, SellingTheLastPieceMovesUpAndWornQuartzAreKept) {
+TEST_F(ShopTest, SellingTheLastPieceMovesUpAndWornOnesAreKept) {
     for (const int id : {4, 5, 6}) Give(id);
+    const int worn = Give(6);
+    Save().Chr_SetEqp(Sample::AKI, 0, worn);
+    Save().Item_SetCnt(Wpn, 0, 0);  // the one that Aki has put down
     Save().Chr_SetEqp(Sample::MINAMO, 4, Give(400));
     const int kept = Give(402), sold = Give(402);
     Save().Item_AddLevel(Quartz, sold, 1);
@@ -217,6 +220,7 @@ TEST_F(ShopTest, SellingTheLastPieceMovesUpAndWornQuartzAreKept) {
     ASSERT_EQ(names.size(), 3u);
     for (const Key key : {Key::Up, Key::Circle, Key::Right, Key::Circle}) Push(key);
     EXPECT_THAT(Column(LIST, "name"), ElementsAre(names[0], names[1]));
+    EXPECT_EQ(Save().Item_GetCnt(Wpn, worn), 1);
     EXPECT_EQ(TextOf("delta_ui/item_delta/weapon/name"), names[1]);
     const int gold = Save().User_GetGold();
     EXPECT_GT(gold, 0);

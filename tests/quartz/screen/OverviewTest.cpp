@@ -78,9 +78,13 @@ TEST_F(QuartzOverviewTest, TheFirstPressSelectsASocketAndTheSecondActs) {
     EXPECT_TRUE(Menu().IsOpened(eMenu::Quartz, 0));
 
     // The popup goes round the filled sockets only.
+    OpenAllSockets();
+    Wear(AKI, 3, RAW_WATER);
     Push(Key::Triangle);
-    Push(Key::R1);
-    EXPECT_EQ(TextOf("data_root/name"), "クォーツ名：火の原石");
+    for (const char* next : {"水の原石", "火の原石"}) {
+        Push(Key::R1);
+        EXPECT_EQ(TextOf("data_root/name"), std::string("クォーツ名：") + next);
+    }
     Push(Key::Cross);
 
     Wear(IWAO, 1, RAW_EARTH);

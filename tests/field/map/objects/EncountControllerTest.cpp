@@ -39,7 +39,7 @@ void SetAreas(const std::vector<Area>& areas) {
                                             {"h", area.Width ? 30 : 0}}) {
             list.Set(row, column, value);
         }
-        list.Set(row, "off", area.OffFlag);
+        for (int slot = 0; slot < 3; ++slot) list.Set(row, "off", slot == row % 3 ? area.OffFlag : 0, slot);
         for (const auto& [column, value] : {std::pair{"group", 50 + row},
                                             {"steps_min", area.Steps},
                                             {"steps_max", area.Steps},
