@@ -45,6 +45,20 @@ TEST(Leeside, EverybodyHasSomethingToSay) {
     EXPECT_THAT(game.Log(), IsEmpty());
 }
 
+TEST(Leeside, MinimapAndBagComeBackOnceTheOpeningsLastMessageHasBeenRead) {
+    const Game* opening = nullptr;
+    int frames_too_early = 0;
+    Game game({.Opening = true, .Program = {.AfterFrame = [&] {
+                                    if (!opening || IsOn(QUEST_LORD)) return;
+                                    frames_too_early += game.Shows("menu_btn_ctrl");
+                                }}});
+    opening = &game;
+    game.TalkThrough();
+    game.Step(20);
+    EXPECT_EQ(frames_too_early, 0);
+    EXPECT_TRUE(game.Shows("menu_btn_ctrl"));
+}
+
 TEST(Leeside, TheFerrymanCallsOnlyThoseWhoCanSeeHim) {
     constexpr int GATE = 1;
     Game game({.Location = GATE, .Flags = {FERRY_MET}});

@@ -21,6 +21,8 @@ void MapInterface::Hide(bool _fade_skip) {
 void MapInterface::Show(bool _fade_skip) {
     if (m_show_task) return;
     m_hide_task.Stop();
+    if (!IsActive()) m_map_ui_group->SetAlpha(0);
+    SetActive(true);
     Start(m_show_task, Show_Async(_fade_skip ? 0 : UI_SHOW_TIME));
 }
 

@@ -20,7 +20,8 @@ public:
 
     /// Takes input away at once and fades out from the present alpha. Does nothing while that fade runs.
     void Hide(bool _fade_skip);
-    /// Fades in from the present alpha, then takes input again. Does nothing while that fade runs.
+    /// Fades in from the present alpha, or from 0 if it is switched off, then takes input again. Does nothing while
+    /// that fade runs.
     void Show(bool _fade_skip);
     /// Shows it with input, or switches it off, at once. Running fades end.
     void Switch(bool _active);
