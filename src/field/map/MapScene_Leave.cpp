@@ -1,5 +1,8 @@
+#include <algorithm>
+
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
+#include "app/base/SortingLayerIDs.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/scene/LoadingManager.h"
@@ -11,6 +14,7 @@
 #include "event/opcodes/EventNames.h"
 #include "event/talk/HukidashiManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/camera/MoveCamera.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
@@ -21,6 +25,7 @@
 #include "platform/Program.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/Camera.h"
+#include "platform/draw/DrawEntry.h"
 #include "platform/scene/Scenes.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
@@ -75,16 +80,21 @@ void MapScene::Btl_Proc() {
     }
 }
 
-/// An effect that could not be loaded counts as ended.
+/// An effect that could not be loaded counts as ended. It covers all that the camera sees, also while that glides on,
+/// and lies above the picture line, where no darkness dims it.
 void MapScene::Btl_CreateEffect() {
     m_btl_eff_p = -1;
     const std::shared_ptr<Template> effect = UserCacheManager::Instance()->EncntEff_GetObj();
     if (!effect) return;
-    m_btl_eff_p =
-        MapEffect::Create(ENCNT, ConstantName::EFF_ENCNT, effect->Make(), m_cam_main->Owner().Place.World().xy());
+    Object& camera = m_cam_main->Owner();
+    m_btl_eff_p = MapEffect::Create(ENCNT, ConstantName::EFF_ENCNT, effect->Make(), camera.Place.World().xy());
     SpriteEffectManager& effects = *SpriteEffectManager::Instance();
+    // The table gives the size for a view of 16:9 at zoom 1.
+    const Vec2 view = MoveCamera::Get_16_9_Aspect_Rate() / camera.Get<MoveCamera>()->GetZoom();
+    effects.MulScale(m_btl_eff_p, ENCNT, Vec2{1, 1} * std::max(view.x, view.y));
+    if (Object* made = effects.GetEffectObject(m_btl_eff_p, ENCNT)) made->SetParent(&camera, Keep::World);
+    effects.SetLayer(m_btl_eff_p, ENCNT, DrawEntry::LayerId(SortingLayerIDs::BattleViewData), ORDER_ON_TOP);
     effects.SetLoop(m_btl_eff_p, ENCNT, false);
-    effects.SetSortingOrder(m_btl_eff_p, ENCNT, ORDER_ON_TOP);
     effects.Play_Waiting(m_btl_eff_p, ENCNT);
 }
 
