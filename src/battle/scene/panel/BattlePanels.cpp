@@ -8,6 +8,7 @@
 #include "battle/scene/panel/EnemyUIController.h"
 #include "battle/scene/panel/PlayerUIController.h"
 #include "battle/scene/picture/BattleEffects.h"
+#include "battle/scene/picture/BattleLabels.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/CanvasGroup.h"
 #include "ui/layout/DirectionalLayoutGroupCustom.h"
@@ -60,10 +61,7 @@ void BattlePanels::Eny_CreateUI() {
 }
 
 void BattlePanels::SetSideScale(float _scale) {
-    const BattleEffects& effects = Btl().Effects();
-    for (const auto& root : {effects.m_aly_img_root, effects.m_eny_img_root, m_aly_crsr_root, m_eny_cursor_root}) {
-        root->Place.SetScale(_scale);
-    }
+    for (const auto& root : {m_sides, Btl().Labels().m_action_view_space}) root->Place.SetScale(_scale);
 }
 
 PlayerUIController& BattlePanels::Aly_GetUI(int _p) const {

@@ -22,7 +22,7 @@ public:
     void Aly_CreateUI();
     /// Makes a cursor and a panel for each enemy.
     void Eny_CreateUI();
-    /// Scales bodies, cursors and enemy panels down to fit a narrow screen. The bodies are made first.
+    /// Scales both sides down to fit a narrow window, with all that is shown over them.
     void SetSideScale(float _scale);
 
     CharaUIController& GetChrUI(bool _is_aly, int _p) const { return *m_uis[_is_aly][_p]; }
@@ -47,12 +47,12 @@ public:
     void HeaderMes_Register(std::u16string_view _text, bool _alpha_reset);
 
     Ref<UIRect> m_aly_ui_root;
-    Ref<Object> m_aly_crsr_root, m_eny_cursor_root, m_eny_ui_root;
+    Ref<Object> m_sides, m_eny_cursor_root, m_eny_ui_root;
     std::vector<Ref<Object>> m_aly_cursors, m_aly_order_guide;
     Ref<CanvasGroup> m_aly_cvs_gp, m_eny_cvs_gp, m_header_mes_group;
     Ref<Text> m_header_mes_text;
-    FIELDS(m_aly_ui_root, m_aly_crsr_root, m_eny_cursor_root, m_eny_ui_root, m_aly_cursors, m_aly_order_guide,
-           m_aly_cvs_gp, m_eny_cvs_gp, m_header_mes_group, m_header_mes_text)
+    FIELDS(m_aly_ui_root, m_sides, m_eny_cursor_root, m_eny_ui_root, m_aly_cursors, m_aly_order_guide, m_aly_cvs_gp,
+           m_eny_cvs_gp, m_header_mes_group, m_header_mes_text)
 
 private:
     Object& AddPanel(bool _is_aly, int _p);

@@ -206,7 +206,9 @@ void BattleEffects::ViewCtrl_Eff_Setup(std::span<const sTurnViewData> _records, 
         const CharaUIController& target = Btl().Panels().GetChrUI(record.m_tgt_aly, record.m_tgt_p);
         const float size = record.m_i2 == sTurnViewData::DRAW_ON_TGT ? target.GetEffectSize() : 1;
         Vec3 pos = PlaceOf(record, _centers[record.m_tgt_aly]);
-        if (id == eBuf_Ext::GetEffID(Util_Game::eBuf::Bad_Sleep)) pos.y -= SLEEP_EFF_DROP * size;
+        if (id == eBuf_Ext::GetEffID(Util_Game::eBuf::Bad_Sleep)) {
+            pos.y -= SLEEP_EFF_DROP * size * m_eff_view_space->Place.WorldScale().y;
+        }
         const int eff = Effect_Create(
             id, pos, {.m_speed = Btl().GetBtlSpd_Eff(), .m_size = size, .m_delay = record.m_delay / Btl().GetBtlSpd()});
         if (eff == -1) continue;

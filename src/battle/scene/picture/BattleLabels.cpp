@@ -62,7 +62,8 @@ int BattleLabels::ActView_GetCreateArrP() {
 Vec3 BattleLabels::ActView_Initialize(int _p, const Chr_Root& _chr, eBtl_ActView _e, int _val, int _val2) {
     ActionViewController& label = *m_act_view_objs[_p];
     label.Setup(_e, _val, _val2);
-    m_bars[_p] = FindPlace(label.m_bar->Get<UIRect>()->InWorld().Size(), _chr, StepOf(_chr, _e));
+    const float step = StepOf(_chr, _e) * m_action_view_space->Place.Scale().x;
+    m_bars[_p] = FindPlace(label.m_bar->Get<UIRect>()->InWorld().Size(), _chr, step);
     return m_bars[_p].Center() - Vec2{0, ACTION_VIEW_DISTANCE_Y};
 }
 

@@ -120,24 +120,26 @@ TEST_P(ScreenTest, ANewBodyStandsWhereTheOldOneStood) {
     EXPECT_LT((feet - stage.Btl().Panels().GetCursor(false, 1).Place.ToWorld({0, -80})).xy().Length(), 0.01f);
 }
 
-TEST(PictureTest, EffectsFitTheBodyThatTheyPlayOn) {
+TEST(PictureTest, EffectsFitTheBodyThatTheyPlayOnAlsoInANarrowWindow) {
     constexpr int LORD = 4, EFF_RISE = 28;
-    Stage stage({.Enemies = {0, LORD, -1, -1, -1}});
-    BattleScene& btl = stage.Btl();
-    btl.Effects().ViewCtrl_Eff_RegisterInLoading(EFF_RISE);
-    stage.Until([&] { return !btl.Effects().ViewCtrl_Eff_IsLoading(); });
     std::vector<float> sizes;
-    for (const int p : {0, 1}) {
-        const CharaUIController& panel = btl.Panels().GetChrUI(false, p);
-        const Rect body = panel.GetBody();
-        const float feet = btl.Effects().Effect_GetPosition(btl.Effects().GetBody(false, p)).y;
-        EXPECT_NEAR(body.y, feet, 10) << p;
-        const int effect = btl.Effects().Effect_PlayOn(&panel, EFF_RISE);
-        const Transform& place = SpriteEffectManager::Instance()->GetEffectObject(effect, eEffectCtrl::Btl)->Place;
-        EXPECT_LT((place.World().xy() - body.Center()).Length(), 1) << p;
-        sizes.push_back(place.WorldScale().y / body.height);
+    for (const float width : {960.f, 720.f}) {
+        Stage stage({.Enemies = {0, LORD, -1, -1, -1}, .Window = {width, 540}});
+        BattleScene& btl = stage.Btl();
+        btl.Effects().ViewCtrl_Eff_RegisterInLoading(EFF_RISE);
+        stage.Until([&] { return !btl.Effects().ViewCtrl_Eff_IsLoading(); });
+        for (const int p : {0, 1}) {
+            const CharaUIController& panel = btl.Panels().GetChrUI(false, p);
+            const Rect body = panel.GetBody();
+            const float feet = btl.Effects().Effect_GetPosition(btl.Effects().GetBody(false, p)).y;
+            EXPECT_NEAR(body.y, feet, 10) << p;
+            const int effect = btl.Effects().Effect_PlayOn(&panel, EFF_RISE);
+            const Transform& place = SpriteEffectManager::Instance()->GetEffectObject(effect, eEffectCtrl::Btl)->Place;
+            EXPECT_LT((place.World().xy() - body.Center()).Length(), 1) << p;
+            sizes.push_back(place.WorldScale().y / body.height);
+        }
     }
-    EXPECT_FLOAT_EQ(sizes[0], sizes[1]);
+    EXPECT_THAT(sizes, testing::Each(testing::FloatEq(sizes[0])));
 }
 
 TEST(PictureTest, ABodyThatLosesItsTintDuringAHitGoesOnIdling) {
