@@ -28,6 +28,7 @@ constexpr float WIN_POS_TOP = 120, WIN_POS_BOTTOM = -10, WIN_POS_BOTTOM_BTL = -7
 constexpr float WIN_MOST_LOWERED = 30;  // any further, and the window covers the speaker's face
 constexpr float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
 constexpr int PLACEMENTS = 3;
+constexpr float MOST_ASIDE = 0.4f;  // so that the corner stays on the window
 
 /// Returns the message without its codes, page by page.
 std::vector<std::u16string> PagesOf(const std::u16string& _mes) {
@@ -186,11 +187,11 @@ Vec2 HukidashiController::WindowSize(Vec2 _mes_size) const {
 
 /// Returns the point of the window that the speaker stands at, as a fraction of its size.
 Vec2 HukidashiController::WindowPoint() const {
-    return {static_cast<float>(m_anchor_x) / 2, m_anchor_y == eAnchorY::Top ? 0.0f : 1.0f};
+    return {static_cast<float>(m_anchor_x) / 2 + m_aside, m_anchor_y == eAnchorY::Top ? 0.0f : 1.0f};
 }
 
 void HukidashiController::PlaceInView(bool _stays_above) {
-    m_lowered = 0;
+    m_lowered = m_aside = 0;
     PlaceWindow();
     const Ref<Camera> battle_camera = IBattleScene::Current() ? Camera::Main() : nullptr;
     const MoveCamera* field_camera = MoveCamera::Main();
@@ -202,6 +203,13 @@ void HukidashiController::PlaceInView(bool _stays_above) {
         PlaceWindow();
     }
     for (int i = 1; i < PLACEMENTS && TurnInward(view, i == 1); ++i) PlaceWindow();
+
+    // In a narrow view no side may have room. The window then moves inside, or at least its beginning does.
+    if (m_anchor_x != eAnchorX::Center) return;
+    const Rect window = m_window->Place().InWorld();
+    const float inside = std::clamp(window.x, view.x, std::max(view.x, view.Right() - window.width));
+    m_aside = std::clamp((window.x - inside) / window.width, -MOST_ASIDE, MOST_ASIDE);
+    PlaceWindow();
 }
 
 void HukidashiController::PlaceWindow() {

@@ -88,6 +88,7 @@ private:
     eAnchorX m_anchor_x = eAnchorX::Right;
     eAnchorY m_anchor_y = eAnchorY::Top;
     float m_lowered = 0;  ///< how much nearer to the speaker than usual it stands above them
+    float m_aside = 0;  ///< how far the speaker stands from the middle of a centred window, as a fraction of its width
     Vec2 m_staging_target_size;
     TaskRef m_staging_task;
     bool m_staging_up = false;

@@ -77,6 +77,25 @@ TEST_F(TalkTest, TurnsTheWindowIntoTheView) {
     Save("talk_places");
 }
 
+TEST_F(TalkTest, AWindowThatNoSideHasRoomForMovesIntoTheView) {
+    const Rect view = MoveCamera::Main()->GetCameraRect();
+    const std::u16string wide = u"森の道は暗い。あかりをいくつか持って行け。きっと、帰りにもいる。";
+    for (const std::u16string& words : {wide, wide + wide}) {
+        for (const float place : {0.3f, 0.7f}) {
+            const float speaker = view.x + place * view.width;
+            HukidashiManager::Instance()->ResisterInList(
+                {.m_name = u"長老", .m_mes = words, .m_target_id = 1, .m_pos = {speaker, 0}});
+            Frame(20);
+            const auto balloon = HukidashiManager::Instance()->Owner().AllBelow<HukidashiController>(false).back();
+            const Rect window = balloon->m_window->Place().InWorld();
+            EXPECT_GT(window.width, 0.7f * view.width);
+            EXPECT_GT(window.x, view.x - 0.001f) << place << ": the first letters are missing";
+            EXPECT_LT(window.Right(), std::max(view.Right(), view.x + window.width) + 0.001f) << place;
+            EXPECT_NEAR(balloon->m_corner->Owner().Place.World().x, speaker, 0.01f);
+        }
+    }
+}
+
 TEST_F(TalkTest, DoesNotHideTheLeaderBehindOrInFrontOfTheSpeaker) {
     using X = HukidashiController::eAnchorX;
     using Y = HukidashiController::eAnchorY;
@@ -191,9 +210,13 @@ TEST_F(TalkTest, TypesFasterWhileTheTapIsHeld) {
     Write("event talk \n EV_TALK 3 1 \"長老\" \"一%w二%w三%w\" \n EV_FINISH");
     Events.SetEventer(u"ev", u"talk");
     ASSERT_TRUE(Until([&] { return IsWaiting(); }));
-    m_input.Buttons[0] = true;
-    Frame(25);  // not yet half a second
-    EXPECT_TRUE(IsWaiting());
+    for (int press = 0; press < 2; ++press) {
+        m_input.Buttons[0] = false;
+        Frame();
+        m_input.Buttons[0] = true;
+        Frame(25);  // not yet half a second
+        EXPECT_TRUE(IsWaiting());
+    }
     ASSERT_TRUE(Until([&] { return Events.GetPlayingCnt() == 0; }, 120));
 }
 
