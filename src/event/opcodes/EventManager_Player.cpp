@@ -24,7 +24,7 @@ bool ShowSheet(UserCacheManager::XmlAnim sheet) {
 }
 
 void FitShadow(MainPlayerController& leader, eRider rider) {
-    leader.Shadow_GetTransform().SetScale(eRiderExtension::GetShadowScale(rider));
+    leader.Shadow_SetScale(eRiderExtension::GetShadowScale(rider));
 }
 
 void ShowOnFoot(MainPlayerController& leader) {

@@ -33,6 +33,7 @@ std::shared_ptr<Sprite> ReadSprite(const AssetBytes& bytes, const std::string& p
     sprite->Area = entry.Value("area", sprite->Area);
     sprite->Pivot = entry.Value("pivot", sprite->Pivot);
     sprite->Border = entry.Value("border", sprite->Border);
+    sprite->PixelsPerUnit = entry.Value("pixels-per-unit", sprite->PixelsPerUnit);
     return sprite;
 }
 ASSET_KIND(Sprite, "png", ReadSprite)

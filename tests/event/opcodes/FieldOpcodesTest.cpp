@@ -103,12 +103,14 @@ TEST_F(FieldOpcodesTest, GivesTheLeaderItsVehicleBackAndKeepsItsFacing) {
     const auto& leader = *m_leader->Get<Chara_Xml>();
     RunToEnd("EV_PLAYER_DIR 6\nEV_PLAYER_RIDER_REVERT");
     EXPECT_NE(leader.GetXmlData(), vehicle) << "it rides none";
+    EXPECT_EQ(m_leader->Shadow_GetSprite()->Name, "round_shadow");
 
     SaveDataManager::Instance()->User_SetRiderEnable(true, eRider::Ruro);
     RunToEnd("EV_PLAYER_RIDER_REVERT");
     EXPECT_EQ(leader.GetXmlData(), vehicle);
     EXPECT_EQ(leader.GetCtrl()->GetAnimationNumber(), static_cast<int>(ePlayDir::Left));
     EXPECT_EQ(m_leader->Shadow_GetTransform().Scale().x, 3);
+    EXPECT_EQ(m_leader->Shadow_GetSprite()->Name, "vehicle_shadow");
 }
 
 TEST_F(FieldOpcodesTest, TurnsAndStopsWhomItNames) {

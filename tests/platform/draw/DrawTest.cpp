@@ -493,7 +493,7 @@ TEST_F(DrawFixture, PicturesAndMaterialsFromFiles) {
     ASSERT_TRUE(Texture::SavePng(folder / "plain.png", 4, 2, std::vector<uint8_t>(32, 200)));
     ASSERT_TRUE(Texture::SavePng(folder / "window.png", 4, 2, std::vector<uint8_t>(32, 200)));
     std::ofstream(folder / "sprites.xml")
-        << R"(<sprites><sprite name="window" border="1 0 1 0" pivot="0 1"/></sprites>)";
+        << R"(<sprites><sprite name="window" border="1 0 1 0" pivot="0 1" pixels-per-unit="300"/></sprites>)";
     std::ofstream(folder / "cover.xml") << R"(<material shader="Fade" _Range="0.5" _MaskTex="pictures/plain"/>)";
     std::ofstream(folder / "wrong.png") << "no picture";
     ASSERT_TRUE(Assets::Mount(folder, "pictures"));
@@ -504,6 +504,7 @@ TEST_F(DrawFixture, PicturesAndMaterialsFromFiles) {
     EXPECT_EQ(plain->Pivot, (Vec2{0.5f, 0.5f}));
     EXPECT_EQ(window->Pivot, (Vec2{0, 1}));
     EXPECT_EQ(window->Border, (Vec4{1, 0, 1, 0}));
+    EXPECT_EQ(window->PixelsPerUnit, 300);
     const auto cover = Assets::Get<Material>("pictures/cover");
     ASSERT_TRUE(cover);
     EXPECT_EQ(cover->Name, "cover");

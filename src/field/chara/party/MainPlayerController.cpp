@@ -1,6 +1,7 @@
 #include "field/chara/party/MainPlayerController.h"
 
 #include "field/chara/CharacterManager.h"
+#include "platform/draw/SpriteRenderer.h"
 
 COMPONENT(MainPlayerController)
 
@@ -17,4 +18,9 @@ void MainPlayerController::OnStart() {
 void MainPlayerController::UpdateHand() {
     constexpr float REACH = 0.2f, HEIGHT = 0.12f;
     m_hand->Place.SetLocal(GetAnimDirection() * REACH + Vec2{0, HEIGHT});
+}
+
+void MainPlayerController::Shadow_SetScale(float _scale) {
+    Shadow_GetTransform().SetScale(_scale);
+    Shadow_GetRenderer()->Picture = m_shadow_sprites[_scale > 1];
 }

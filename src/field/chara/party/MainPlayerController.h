@@ -9,6 +9,8 @@ public:
     Object* GetHand() const { return m_hand.Get(); }
     /// Keeps the hand in front of the leader.
     void UpdateHand();
+    /// Fits the shadow to what the leader rides. Its size on foot is 1.
+    void Shadow_SetScale(float _scale);
 
 protected:
     void OnCreate() override;
@@ -16,5 +18,6 @@ protected:
 
 private:
     Ref<Object> m_hand;
-    FIELDS(m_hand)
+    std::vector<std::shared_ptr<Sprite>> m_shadow_sprites;  // on foot, on a vehicle
+    FIELDS(m_hand, m_shadow_sprites)
 };

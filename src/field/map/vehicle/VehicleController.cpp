@@ -47,7 +47,7 @@ void SetPose(const Pose& pose) {
     Leader().GetAnimCtrl()->SetChildObjectPosition(0, pose.Height);
     Transform& shadow = Leader().Shadow_GetTransform();
     shadow.SetLocal({shadow.Local().x, pose.ShadowY});
-    shadow.SetScale(pose.ShadowScale);
+    Leader().Shadow_SetScale(pose.ShadowScale);
 }
 
 void ShowVehicle(eRider rider) {
