@@ -14,6 +14,8 @@
  <tile id="28"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="29"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="30"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="50"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="51"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="64"><animation><frame tileid="64" duration="250"/><frame tileid="14" duration="250"/><frame tileid="15" duration="250"/><frame tileid="120" duration="250"/></animation></tile>
  <tile id="65"><animation><frame tileid="65" duration="250"/><frame tileid="121" duration="250"/><frame tileid="122" duration="250"/><frame tileid="123" duration="250"/></animation></tile>
  <tile id="66"><animation><frame tileid="66" duration="250"/><frame tileid="124" duration="250"/><frame tileid="125" duration="250"/><frame tileid="126" duration="250"/></animation></tile>
@@ -53,6 +55,8 @@
  <tile id="100"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="101"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="102"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="106"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="107"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="129"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="130"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="131"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -308,6 +312,9 @@
  <tile id="552"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="553"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="554"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="556"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="556" duration="250"/><frame tileid="780" duration="250"/><frame tileid="1004" duration="250"/><frame tileid="1228" duration="250"/></animation></tile>
+ <tile id="557"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="557" duration="250"/><frame tileid="781" duration="250"/><frame tileid="1005" duration="250"/><frame tileid="1229" duration="250"/></animation></tile>
+ <tile id="558"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="558" duration="250"/><frame tileid="782" duration="250"/><frame tileid="1006" duration="250"/><frame tileid="1230" duration="250"/></animation></tile>
  <tile id="560"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="561"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="562"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -346,6 +353,9 @@
  <tile id="607"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="608"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="609"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="612"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="612" duration="250"/><frame tileid="836" duration="250"/><frame tileid="1060" duration="250"/><frame tileid="1284" duration="250"/></animation></tile>
+ <tile id="613"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="613" duration="250"/><frame tileid="837" duration="250"/><frame tileid="1061" duration="250"/><frame tileid="1285" duration="250"/></animation></tile>
+ <tile id="614"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="614" duration="250"/><frame tileid="838" duration="250"/><frame tileid="1062" duration="250"/><frame tileid="1286" duration="250"/></animation></tile>
  <tile id="616"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="617"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="618"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -374,6 +384,9 @@
  <tile id="664"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="665"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="666"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="668"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="668" duration="250"/><frame tileid="892" duration="250"/><frame tileid="1116" duration="250"/><frame tileid="1340" duration="250"/></animation></tile>
+ <tile id="669"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="669" duration="250"/><frame tileid="893" duration="250"/><frame tileid="1117" duration="250"/><frame tileid="1341" duration="250"/></animation></tile>
+ <tile id="670"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="670" duration="250"/><frame tileid="894" duration="250"/><frame tileid="1118" duration="250"/><frame tileid="1342" duration="250"/></animation></tile>
  <tile id="672"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="673"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="674"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -416,6 +429,9 @@
  <tile id="720"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="721"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="722"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="724"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="725"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="725" duration="250"/><frame tileid="949" duration="250"/><frame tileid="1173" duration="250"/><frame tileid="1397" duration="250"/></animation></tile>
+ <tile id="726"><properties><property name="coll" value="Overlay"/></properties><animation><frame tileid="726" duration="250"/><frame tileid="950" duration="250"/><frame tileid="1174" duration="250"/><frame tileid="1398" duration="250"/></animation></tile>
  <tile id="728"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="729"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="730"><properties><property name="coll" value="Overlay"/></properties></tile>
