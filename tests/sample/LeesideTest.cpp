@@ -69,6 +69,12 @@ TEST(Leeside, TheFerrymanCallsOnlyThoseWhoCanSeeHim) {
     EXPECT_TRUE(IsOn(FERRY_CALLED));
 }
 
+TEST(Leeside, NobodyVanishesBehindTheAwningOfTheStall) {
+    Game game;
+    for (const Cell hidden : {Cell{16, 9}, {17, 9}, {18, 9}}) EXPECT_FALSE(game.WalkTo(hidden)) << hidden;
+    EXPECT_TRUE(game.WalkTo({17, 8}));
+}
+
 TEST(Leeside, ChestsDoorsAndSignsCanBeReached) {
     Game game;
     for (const int chest : {1, 0, 11, 12}) EXPECT_TRUE(OpenChest(game, chest)) << "chest " << chest;
