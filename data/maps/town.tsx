@@ -14,6 +14,9 @@
  <tile id="34"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="35"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="36"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="37"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="38"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="39"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="56"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="57"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="58"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -28,6 +31,8 @@
  <tile id="75"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="76"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="77"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="78"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="79"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="88"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="88" duration="250"/><frame tileid="128" duration="250"/><frame tileid="129" duration="250"/><frame tileid="130" duration="250"/></animation></tile>
  <tile id="89"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="89" duration="250"/><frame tileid="131" duration="250"/><frame tileid="132" duration="250"/><frame tileid="133" duration="250"/></animation></tile>
  <tile id="96"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -44,6 +49,8 @@
  <tile id="115"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="116"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="117"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="118"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="119"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="136"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="137"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="138"><properties><property name="coll" value="Overlay"/></properties></tile>
@@ -57,6 +64,8 @@
  <tile id="155"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="156"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="157"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="158"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="159"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="168"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="168" duration="250"/><frame tileid="134" duration="250"/><frame tileid="135" duration="250"/><frame tileid="208" duration="250"/></animation></tile>
  <tile id="169"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="169" duration="250"/><frame tileid="209" duration="250"/><frame tileid="210" duration="250"/><frame tileid="211" duration="250"/></animation></tile>
  <tile id="170"><properties><property name="coll" value="Block"/></properties><animation><frame tileid="170" duration="250"/><frame tileid="212" duration="250"/><frame tileid="213" duration="250"/><frame tileid="214" duration="250"/></animation></tile>
@@ -74,6 +83,7 @@
  <tile id="195"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="196"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="197"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="198"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="232"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="233"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="234"><properties><property name="coll" value="Overlay"/></properties></tile>

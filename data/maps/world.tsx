@@ -16,6 +16,10 @@
  <tile id="30"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="50"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="51"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="52"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="53"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="54"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="55"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="64"><animation><frame tileid="64" duration="250"/><frame tileid="14" duration="250"/><frame tileid="15" duration="250"/><frame tileid="120" duration="250"/></animation></tile>
  <tile id="65"><animation><frame tileid="65" duration="250"/><frame tileid="121" duration="250"/><frame tileid="122" duration="250"/><frame tileid="123" duration="250"/></animation></tile>
  <tile id="66"><animation><frame tileid="66" duration="250"/><frame tileid="124" duration="250"/><frame tileid="125" duration="250"/><frame tileid="126" duration="250"/></animation></tile>
@@ -57,6 +61,10 @@
  <tile id="102"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="106"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="107"><properties><property name="coll" value="Block"/></properties></tile>
+ <tile id="108"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="109"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="110"><properties><property name="coll" value="Overlay"/></properties></tile>
+ <tile id="111"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="129"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="130"><properties><property name="coll" value="Overlay"/></properties></tile>
  <tile id="131"><properties><property name="coll" value="Overlay"/></properties></tile>
