@@ -64,6 +64,14 @@ TEST_F(NpcTest, WalksItsRouteRoundAndWaitsForTheLeader) {
     EXPECT_NE(npc.GetPosition(), before);
 }
 
+TEST_F(NpcTest, WalksOnWhileTheLeaderPressesAgainstIt) {
+    MapDataNPC record = OnRoute(4, 4, {4, 6}, {4, 4});
+    record.m_move_ctrl.m_speed = 0.3f;
+    const NPCController& npc = AddNpc(record);
+    PlaceLeader(At(3, 4) + Vec2{0.009f, 0});  // no further, or the leader would stand in it
+    EXPECT_THAT(NextStop(npc), IsAt(At(6, 4)));
+}
+
 TEST_F(NpcTest, ACrowdOfAllSizesNeverWalksIntoEachOther) {
     std::vector<const NPCController*> crowd;
     for (int id = 1; id <= 16; ++id) {

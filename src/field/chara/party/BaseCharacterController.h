@@ -105,6 +105,8 @@ public:
     };
     Rect Coll_GetRect() const { return Coll_GetRect(GetPosition(), {}); }
     Rect Coll_GetRect(Vec2 _pos, const sRectOptions& _options) const;
+    /// Returns its rectangle as collisions take it: a little smaller, so that it fits through a gap of its own width.
+    Rect Coll_GetTestRect(Vec2 _pos, const sRectOptions& _options) const;
     const Rect& CollRect() const { return m_coll_rect; }
     const Rect& CollRectLarge() const { return m_coll_rect_large; }
     bool GetIsCollision() const { return m_coll_enable; }

@@ -47,6 +47,12 @@ Rect BaseCharacterController::Coll_GetRect(Vec2 _pos, const sRectOptions& _optio
     return FieldGeometry::StandingOn(_pos, (is_large ? m_coll_rect_large : m_coll_rect).Size());
 }
 
+Rect BaseCharacterController::Coll_GetTestRect(Vec2 _pos, const sRectOptions& _options) const {
+    const bool is_boat = SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze;
+    const float sub = is_boat ? COLL_CHECK_SUB_SIZE_SEA : COLL_CHECK_SUB_SIZE;
+    return Grown(Coll_GetRect(_pos, _options), {-sub, -sub});
+}
+
 bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos) const {
     return Coll_IsCollision(_pos, _prev_pos, {});
 }
