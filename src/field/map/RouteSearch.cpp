@@ -79,6 +79,7 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
 }
 
 bool RouteSearch::IsSuccess() { return PathFinder().CheckSuccess(); }
+bool RouteSearch::EndsIn(Vec2 _goal) { return IsSuccess() && AStar::ROOTS[0] == CellOf(_goal); }
 void RouteSearch::PosListCreate(Vec2 _goal) { PathFinder().CreateRootsPos(_goal); }
 void RouteSearch::StopAnalyzing() { PathFinder().Reset(); }
 

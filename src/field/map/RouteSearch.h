@@ -21,6 +21,8 @@ void CacheCreate();
 /// Searches from the leader's cell to the cell of `_goal`, around NPCs and chests.
 void Search(Vec2 _goal, const Options& _options);
 bool IsSuccess();
+/// Returns whether the route leads into the cell of that point.
+bool EndsIn(Vec2 _goal);
 /// Turns the route into the points of the world that the leader walks to.
 void PosListCreate(Vec2 _goal);
 void StopAnalyzing();

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "app/base/ConstantName.h"
+#include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
 #include "effects/PostEffectUtil.h"
 #include "effects/Tw_XmlAnim_Data.h"
@@ -99,6 +100,16 @@ TEST(CharactersPlayTest, VillagersGoAboutTheirBusinessAndAnswerATapOnTheirIcon) 
     game.TalkThrough();
     game.Step(20);
     EXPECT_TRUE(icon.IsNowShow());
+}
+
+TEST(CharactersPlayTest, ALeaderWhoWasSentOffWalksAroundWhoeverStepsInTheWay) {
+    constexpr Cell START = {14, 20}, GOAL = {14, 24};
+    Game game;
+    game.PutLeader(START);
+    game.TapAt(Game::InWindow(GOAL));
+    Npc(GATEKEEPER).Move_SetPosition(Util_Game::ConvertGridToMapCoordinate(14, 22) + Vec2{0.12f, 0.06f});
+    game.Step(120);
+    EXPECT_EQ(Game::LeaderCell(), GOAL);
 }
 
 TEST(CharactersPlayTest, TheHomecomingWalksTheLeaderAndShowsASpiritThatIsGoneAfterwards) {

@@ -133,6 +133,7 @@ TEST_F(LeaderTest, SlipsIntoAGapBesideACliff) {
 TEST_F(LeaderTest, WalksARouteAroundPeopleAndChestsAndGivesUpABlockedOne) {
     LoadTables();
     Stage({"L.N..", "..C..", "....."});
+    Managers.Tag = "SingletonObject";
     AStar& finder = Managers.Add<AStar>();
     finder.CacheCreate(5, 3, std::vector<bool>(15), std::vector<int16_t>(15, 4));
     const auto set_out = [&](int from_x, int to_x) {

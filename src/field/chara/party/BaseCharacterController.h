@@ -79,7 +79,8 @@ public:
     /// Returns true once for each cell's length that has been walked.
     bool CheckMoveDistanceOverOneChipSize();
 
-    // Walking the route that the path finder has found last. A character that is stuck gives up after a while.
+    // Walking the route that the path finder has found last. It walks around whoever steps in the way, and gives up
+    // after a while when it is stuck.
 
     void Tgt_Initialize() { m_tgt_enable = false; }
     void Tgt_Register();
@@ -167,6 +168,7 @@ private:
     Vec2 Tgt_GetNextPos() const;
     Vec2 Tgt_Update(float _step);
     void Tgt_CheckHeadway();
+    void Tgt_GoAround();
     void Tgt_SetPoint(int _p);
 
     Ref<Chara_GraphicInterface> m_anim_ctrl;
@@ -189,6 +191,7 @@ private:
     bool m_tgt_enable = false;
     bool m_tgt_is_led = false;  // by a script
     int m_tgt_analyz_p = 0;     // the next point of the route
+    int m_tgt_detours = 0;
     float m_tgt_nearest = 0, m_tgt_stuck_time = 0;
 
     Ref<SpriteRenderer> m_shadow_renderer;

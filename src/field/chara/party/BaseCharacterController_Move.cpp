@@ -9,6 +9,7 @@
 #include "field/chara/party/BaseCharacterMove.h"
 #include "field/chara/tables/eRiderExtension.h"
 #include "field/map/MapScene.h"
+#include "field/map/RouteSearch.h"
 #include "field/map/data/AStar.h"
 #include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
@@ -27,7 +28,9 @@ constexpr int COL_CORRECT_CHECK_SUB = 2;
 constexpr int SIDE_SEARCH_CNT = 6;
 /// A route for a vehicle leaves room to the right and below. This many strides reach it, the nearest first.
 constexpr Vec2 ROOM_FOR_VEHICLES[] = {{1, 0}, {0, -1}, {1, -1}, {0, -2}, {1, -2}};
-constexpr float GIVE_UP_TIME = 2, LEAST_HEADWAY = 0.001f;
+constexpr float HELD_UP_TIME = 0.25f, GIVE_UP_TIME = 2, LEAST_HEADWAY = 0.001f;
+constexpr Vec2 HALF_CELL_UP = {0, Util_Game::CELL_SIZE / 2};  // from where somebody stands to the middle of the cell
+constexpr int MOST_DETOURS = 5;                               // or it might run to and fro for ever
 
 Vec2 RoutePoint(int _p) { return AStar::ROOTS_POS.at(static_cast<size_t>(_p)); }
 
@@ -133,6 +136,7 @@ Vec2 BaseCharacterController::Move_EightDirMoveByDestHitCheck(Vec2 _target, Vec2
 void BaseCharacterController::Tgt_Register() {
     m_tgt_enable = AStar::ROOT_POS_INDEX > 0;
     m_tgt_is_led = false;
+    m_tgt_detours = 0;
     Tgt_SetPoint(0);
 }
 
@@ -204,6 +208,20 @@ void BaseCharacterController::Tgt_CheckHeadway() {
         m_tgt_stuck_time = 0;
         return;
     }
+    const bool was_held_up = m_tgt_stuck_time >= HELD_UP_TIME;
     m_tgt_stuck_time += Clock::Delta();
-    if (m_tgt_stuck_time >= GIVE_UP_TIME) Tgt_Stop();
+    if (m_tgt_stuck_time >= GIVE_UP_TIME) return Tgt_Stop();
+    if (m_tgt_stuck_time >= HELD_UP_TIME && !was_held_up) Tgt_GoAround();
+}
+
+/// Takes another way when something blocks its own, such as a villager who has walked into it.
+void BaseCharacterController::Tgt_GoAround() {
+    const int last = AStar::ROOT_POS_INDEX - 1;
+    const Vec2 goal = RoutePoint(last) + HALF_CELL_UP;
+    RouteSearch::Search(goal, m_tgt_is_led ? RouteSearch::Options() : RouteSearch::OptionsOfVehicle());
+    const bool has_way = RouteSearch::EndsIn(goal), is_before_goal = m_tgt_analyz_p == last;
+    if (!has_way && !is_before_goal) return;  // it waits for them to walk on
+    if (!has_way || ++m_tgt_detours > MOST_DETOURS) return Tgt_Stop();
+    RouteSearch::PosListCreate(goal);
+    Tgt_SetPoint(0);
 }
