@@ -59,6 +59,17 @@ TEST(Leeside, MinimapAndBagComeBackOnceTheOpeningsLastMessageHasBeenRead) {
     EXPECT_TRUE(game.Shows("menu_btn_ctrl"));
 }
 
+TEST(Leeside, ATapOnTheShopkeeperLeadsToTheFrontOfHisCounter) {
+    constexpr Cell BEHIND_THE_STALL = {17, 8}, FACE = {17, 9}, FEET = {17, 10}, COUNTER = {17, 11}, IN_FRONT = {17, 12};
+    Game game;
+    for (const Cell tapped : {FACE, FEET, COUNTER}) {
+        game.PutLeader(BEHIND_THE_STALL);
+        game.TapAt(Game::InWindow(tapped));
+        game.Step(150);
+        EXPECT_EQ(Game::LeaderCell(), IN_FRONT) << tapped;
+    }
+}
+
 TEST(Leeside, TheFerrymanCallsOnlyThoseWhoCanSeeHim) {
     constexpr int GATE = 1;
     Game game({.Location = GATE, .Flags = {FERRY_MET}});

@@ -239,6 +239,8 @@ public:
     /// Returns the position in the list of the trigger whose icon lies under a point of the world, or -1.
     int Evt_CheckTouchEmotions(Vec3 _touch_pos) const;
     void Evt_StartTouchEmotion(int _p);
+    /// Returns where a tap on that point of the world leads: to the front of a counter, or to the point itself.
+    Vec2 Evt_GetPlaceToStand(Vec2 _touch_pos) const;
 
     // The icons of triggers and chests
 

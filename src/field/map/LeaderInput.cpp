@@ -128,9 +128,10 @@ void LeaderInput::FollowTouchOnGround() {
 }
 
 void LeaderInput::StartRoute(Vec2 _goal) {
-    RouteSearch::Search(_goal, RouteSearch::OptionsOfVehicle());
+    const Vec2 place = CharacterManager::Instance()->Evt_GetPlaceToStand(_goal);
+    RouteSearch::Search(place, RouteSearch::OptionsOfVehicle());
     if (!RouteSearch::IsSuccess()) return;
-    RouteSearch::PosListCreate(_goal);
+    RouteSearch::PosListCreate(place);
     MainPlayerController& leader = Leader();
     leader.Tgt_Register();
     const Vec2 leader_centre = leader.GetPosition() + Vec2{0, Util_Game::CELL_SIZE / 2};

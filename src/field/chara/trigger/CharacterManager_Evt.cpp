@@ -1,4 +1,5 @@
 #include "app/base/Util_Extension.h"
+#include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
@@ -57,6 +58,13 @@ int CharacterManager::Evt_CheckTouchEmotions(Vec3 _touch_pos) const {
 
 void CharacterManager::Evt_StartTouchEmotion(int _p) {
     if (m_main_ctrl && m_evts.At(_p)) m_evts.At(_p)->Emo_StartTouchProc(*m_main_ctrl, false);
+}
+
+Vec2 CharacterManager::Evt_GetPlaceToStand(Vec2 _touch_pos) const {
+    const int p = m_evts.Find([_touch_pos](const EventController& trigger) { return trigger.IsAtCounter(_touch_pos); });
+    if (p < 0) return _touch_pos;
+    const Rect counter = m_evts.At(p)->GetCollRect();
+    return {counter.Center().x, counter.y - Util_Game::CELL_SIZE / 2};
 }
 
 bool CharacterManager::Emo_CanShow() const {

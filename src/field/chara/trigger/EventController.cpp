@@ -98,6 +98,14 @@ Rect EventController::GetCollRect() const {
     return FieldGeometry::StandingOn(Owner().Place.World().xy() + Vec2{m_rect.x, m_rect.y}, m_rect.Size());
 }
 
+bool EventController::IsAtCounter(Vec2 _pos) const {
+    const bool is_spoken_to = m_self && m_npc_absorb && m_self->m_coll_trigger == eCollTrigger::PlayerFront;
+    if (!is_spoken_to || m_rect.y >= 0 || !Owner().IsActiveInScene()) return false;
+    Rect place = GetCollRect();
+    place.height += Util_Game::CELL_SIZE;  // the head
+    return place.Contains(_pos);
+}
+
 /// Returns the rectangle of whoever sets it off.
 Rect EventController::GetCheckRect() const {
     const CharacterManager& chr = *CharacterManager::Instance();
