@@ -274,7 +274,10 @@ public:
     void Warp_Clear() { m_warps.Clear(); }
     /// Asks for a change of map when the leader stands in a warp, and returns whether it did.
     bool Warp_IsCollPlayer(MapScene& _map);
-    bool Warp_IsOverlaped(const Rect& _rect) const;
+    /// Returns whether an open warp covers that point.
+    bool Warp_IsAt(Vec2 _pos) const;
+    /// Marks the open warps as occupied for the next route search, except for those that `_goal` touches.
+    void Warp_CreateColls(AStar& _astar, const Rect& _goal, bool _large_mode) const;
     int Warp_GetAllocateID() const;  ///< the lowest minimap icon id that no warp uses
     void Warp_CreateMinimapIcon(MapScene& _map);
     void Warp_UpdMinimapIcon(MapScene& _map);

@@ -17,11 +17,24 @@ namespace {
 
 constexpr int SKY_WARP_P = 33;  // the only warp of a map that takes a flying leader
 
+/// Returns what has to touch a warp to set it off. Most doors are too narrow for the sea vehicle: it enters what lies
+/// right before it, and passes the others.
+Rect GetWarpCheckRect(const MainPlayerController& _leader) {
+    const Rect whole = _leader.Coll_GetRect();
+    if (SaveDataManager::Instance()->User_GetRiderType() != eRider::Didoze) return whole;
+    const Rect body = _leader.Coll_GetRect(_leader.GetPosition(), {.SkipLargeCheck = true});
+    if (!_leader.Move_IsEnable()) return body;
+    const Vec2 facing = _leader.GetAnimDirection(), ahead{std::round(facing.x), std::round(facing.y)};
+    const Vec2 bow = FieldGeometry::Nearest(FieldGeometry::Grown(whole, -body.Size()), body.Center() + ahead);
+    // The walls beside a door may stop it up to one step before them.
+    return FieldGeometry::Around(bow + ahead * _leader.Move_GetStep(), body.Size());
+}
+
 void MarkCells(AStar& _astar, const Rect& _rect) {
     constexpr float OVERHANG = 0.01f;  // a cell that it covers by no more than this still has room for the leader
     const Rect core = FieldGeometry::Grown(_rect, {-2 * OVERHANG, -2 * OVERHANG});
     const auto cell = [](float distance) { return static_cast<int>(std::floor(distance / Util_Game::CELL_SIZE)); };
-    const int column = cell(core.x), row = cell(-core.Top());
+    const int column = std::max(cell(core.x), 0), row = std::max(cell(-core.Top()), 0);
     _astar.SetObjectColl(Util_Game::ConvertGridToMapCoordinate(column, row, true), cell(core.Right()) - column + 1,
                          cell(-core.y) - row + 1);
 }
@@ -109,13 +122,11 @@ void CharacterManager::Warp_Entry(WarpContlloer& _ctrl) { m_warps.Entry(_ctrl); 
 void CharacterManager::Warp_Remove(WarpContlloer& _ctrl) { m_warps.Remove(_ctrl); }
 
 bool CharacterManager::Warp_IsCollPlayer(MapScene& _map) {
-    const Rect leader = GetMainCollRect();
-    const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
-    const auto takes_leader = [&](const WarpContlloer& warp) {
-        return rider == eRider::Didoze ? warp.IsEnteredBy(leader, m_main_ctrl->GetAnimDirection())
-                                       : warp.IsCollision(leader);
+    if (!m_main_ctrl) return false;
+    const auto takes_leader = [check = GetWarpCheckRect(*m_main_ctrl)](const WarpContlloer& warp) {
+        return warp.IsCollision(check);
     };
-    const bool is_flying = rider == eRider::Ruro;
+    const bool is_flying = SaveDataManager::Instance()->User_GetRiderType() == eRider::Ruro;
     const WarpContlloer* warp = m_warps.At(is_flying ? SKY_WARP_P : m_warps.Find(takes_leader));
     if (!warp || !takes_leader(*warp)) return false;
     _map.Load_RequestMapChange(warp->GetChangeMapName(), warp->GetChangeMapLocationNumber(), true, false, true, false);
@@ -123,8 +134,16 @@ bool CharacterManager::Warp_IsCollPlayer(MapScene& _map) {
     return true;
 }
 
-bool CharacterManager::Warp_IsOverlaped(const Rect& _rect) const {
-    return m_warps.Any([&_rect](const WarpContlloer& warp) { return warp.IsOverlaped(_rect); });
+bool CharacterManager::Warp_IsAt(Vec2 _pos) const {
+    return m_warps.Any([_pos](const WarpContlloer& warp) { return warp.IsCollision({_pos.x, _pos.y, 0, 0}); });
+}
+
+void CharacterManager::Warp_CreateColls(AStar& _astar, const Rect& _goal, bool _large_mode) const {
+    const float reach = _large_mode ? 2 * Util_Game::CELL_SIZE : 0;  // a vehicle enters it from the cells around it
+    for (const auto& warp : m_warps) {
+        if (!warp->IsFlg() || warp->IsOverlaped(_goal)) continue;
+        MarkCells(_astar, FieldGeometry::Grown(warp->GetRect(), {reach, reach}));
+    }
 }
 
 int CharacterManager::Warp_GetAllocateID() const {

@@ -7,6 +7,7 @@
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/RouteSearch.h"
+#include "field/map/data/AStar.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
 #include "savedata/SaveDataManager.h"
@@ -129,11 +130,14 @@ void LeaderInput::FollowTouchOnGround() {
 
 void LeaderInput::StartRoute(Vec2 _goal) {
     const Vec2 place = CharacterManager::Instance()->Evt_GetPlaceToStand(_goal);
-    RouteSearch::Search(place, RouteSearch::OptionsOfVehicle());
+    const RouteSearch::Options options = RouteSearch::OptionsOfVehicle();
+    RouteSearch::Search(place, options);
     if (!RouteSearch::IsSuccess()) return;
     RouteSearch::PosListCreate(place);
     MainPlayerController& leader = Leader();
-    leader.Tgt_Register();
+    // A vehicle that can't get any nearer only turns: the middle of its cell may lie right before a door.
+    const bool stays = options.LargeMode && AStar::ROOT_INDEX == 0 && !RouteSearch::EndsIn(place);
+    stays ? leader.Tgt_Stop() : leader.Tgt_Register();
     const Vec2 leader_centre = leader.GetPosition() + Vec2{0, Util_Game::CELL_SIZE / 2};
     leader.UpdateDirectionAnimation(RouteSearch::GetCellCentre(_goal) - leader_centre);
 

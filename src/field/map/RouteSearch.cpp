@@ -2,6 +2,7 @@
 
 #include "app/base/Util_Game.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/data/AStar.h"
 #include "field/map/data/FieldTileMap.h"
@@ -29,22 +30,36 @@ bool IsBlocked(FieldTileMap& map, int column, int row) {
     return false;
 }
 
-/// Closes the cells from which a vehicle, which needs two by two, doesn't fit between the next ones to the right and
-/// below. The goal stays open, and so do doors, since it enters them by touch.
-void CloseNarrowCells(AStar& finder, const CharacterManager& chr_m, AStar::sPoint goal) {
-    const MainPlayerController& leader = *chr_m.MainPlayer_GetCtrl();
-    const Vec2 size = leader.CollRectLarge().Size();
+/// Returns what a tap means. In a wall it also means the door beside it.
+Rect AreaOf(AStar::sPoint goal) {
+    const Vec2 centre = Util_Game::ConvertGridToMapCoordinate(goal.m_x, goal.m_y) + HALF_CELL_UP;
+    const float reach = IsBlocked(*FieldTileMap::Instance(), goal.m_x, goal.m_y) ? 2 * CELL_SIZE : 0;
+    return FieldGeometry::Around(centre, {reach, reach});
+}
+
+/// Returns whether a vehicle, which needs two by two, fits between the cell and the next ones to the right and below.
+bool HasRoomForVehicle(const MainPlayerController& leader, AStar::sPoint cell) {
+    const Vec2 corner = Util_Game::ConvertGridToMapCoordinate(cell.m_x, cell.m_y, true);
+    const Vec2 middle = corner + Vec2{CELL_SIZE, -CELL_SIZE - leader.CollRectLarge().height / 2};
+    return !leader.Coll_IsCollision(middle, middle);
+}
+
+/// The goal stays open: it may be a door, which a vehicle enters by touch.
+void CloseNarrowCells(AStar& finder, const MainPlayerController& leader, AStar::sPoint goal) {
     const FieldTileMap& map = *FieldTileMap::Instance();
     for (int row = 0; row < map.Height(); ++row) {
         for (int column = 0; column < map.Width(); ++column) {
-            const Vec2 corner = Util_Game::ConvertGridToMapCoordinate(column, row, true);
-            const Vec2 middle = corner + Vec2{CELL_SIZE, -CELL_SIZE - size.y / 2};
-            const bool is_goal = column == goal.m_x && row == goal.m_y;
-            if (is_goal || !leader.Coll_IsCollision(middle, middle)) continue;
-            const Vec2 centre = corner + Vec2{CELL_SIZE, -CELL_SIZE} / 2;
-            if (!chr_m.Warp_IsOverlaped({centre.x, centre.y, 0, 0})) finder.SetObjectColl(corner, 1, 1);
+            if (AStar::sPoint{column, row} == goal || HasRoomForVehicle(leader, {column, row})) continue;
+            finder.SetObjectColl(Util_Game::ConvertGridToMapCoordinate(column, row, true), 1, 1);
         }
     }
+}
+
+/// Returns the cell that a route begins in. A vehicle begins in the upper left one of those that it lies on, from which
+/// it certainly has its room, even in a corner.
+AStar::sPoint StartOf(const MainPlayerController& leader, bool is_large) {
+    if (!is_large) return CellOf(leader.GetPosition() + HALF_CELL_UP);
+    return CellOf(leader.Coll_GetRect().Center() + Vec2{-CELL_SIZE, CELL_SIZE} / 2);
 }
 
 }  // namespace
@@ -70,10 +85,12 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
     CharacterManager& chr_m = *CharacterManager::Instance();
     const MainPlayerController* leader = chr_m.MainPlayer_GetCtrl();
     if (!leader) return StopAnalyzing();
-    const AStar::sPoint start = CellOf(leader->GetPosition() + HALF_CELL_UP), goal = CellOf(_goal);
+    const AStar::sPoint start = StartOf(*leader, _options.LargeMode);
+    const AStar::sPoint goal = CellOf(_goal);
     AStar& finder = PathFinder();
     chr_m.CreateObjColls(finder);
-    if (_options.LargeMode) CloseNarrowCells(finder, chr_m, goal);
+    if (!_options.CollSkip) chr_m.Warp_CreateColls(finder, AreaOf(goal), _options.LargeMode);
+    if (_options.LargeMode) CloseNarrowCells(finder, *leader, goal);
     finder.RootSearch(start.m_x, start.m_y, goal.m_x, goal.m_y, _options.CollSkip, _options.StepSkip,
                       _options.UmiEnable, _options.LargeMode);
 }

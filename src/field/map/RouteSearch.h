@@ -18,7 +18,8 @@ Options OptionsOfVehicle();
 
 /// Tells the path finder which cells of the loaded map are blocked. Cells under a bridge that is shown are not.
 void CacheCreate();
-/// Searches from the leader's cell to the cell of `_goal`, around NPCs and chests.
+/// Searches from the leader's cell to the cell of `_goal`, around NPCs, chests and the ways to other maps. A cell that
+/// can't be reached gets a route to one nearby.
 void Search(Vec2 _goal, const Options& _options);
 bool IsSuccess();
 /// Returns whether the route leads into the cell of that point.

@@ -19,6 +19,10 @@ constexpr Rect StandingOn(Vec2 _pos, Vec2 _size) { return {_pos.x - _size.x / 2,
 constexpr Rect Grown(const Rect& _rect, Vec2 _by) { return Around(_rect.Center(), _rect.Size() + _by); }
 /// Returns the lower left quarter of the rectangle.
 constexpr Rect Halved(const Rect& _rect) { return {_rect.x, _rect.y, _rect.width / 2, _rect.height / 2}; }
+/// Returns the point of the rectangle that lies nearest to `_pos`.
+constexpr Vec2 Nearest(const Rect& _rect, Vec2 _pos) {
+    return {std::max(_rect.x, std::min(_pos.x, _rect.Right())), std::max(_rect.y, std::min(_pos.y, _rect.Top()))};
+}
 /// Returns the place in the world of a rectangle of cells, whose rows count downward from the map's top.
 Rect CellsInWorld(int _x, int _y, int _w, int _h);
 

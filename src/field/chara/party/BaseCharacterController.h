@@ -72,6 +72,8 @@ public:
     bool Move_IsEnable() const { return m_move_enable; }
     void Move_Stop();
     void Move_OverwriteSpd(bool _enable, float _spd);
+    /// Returns how far it walks in this frame when nothing is in the way.
+    float Move_GetStep() const;
     /// Walks for one frame. With `_ext_move` it is also pushed by `_ext_vec`.
     virtual void Move_Update(bool _ext_move, Vec2 _ext_vec);
     void Move_ResetTotalDistance() { m_move_total_distance = 0; }
@@ -165,6 +167,7 @@ private:
     void Move_DoCollision();
     void Coll_ReleaseStartContain();
     void Tgt_CheckDirection();
+    Vec2 Tgt_GetPoint() const;
     Vec2 Tgt_GetNextPos() const;
     Vec2 Tgt_Update(float _step);
     void Tgt_CheckHeadway();

@@ -73,7 +73,7 @@ void BaseCharacterController::Move_Update(bool _ext_move, Vec2 _ext_vec) {
     if (!_ext_move && !m_move_enable) return;
 
     const Vec2 start = GetPosition();
-    const float step = FieldGeometry::StepOfFrame(Move_GetSpeed());
+    const float step = Move_GetStep();
     const Vec2 walked = m_tgt_enable ? Tgt_Update(step) : Move_Walk(step);
     Util_Extension::SetPositionXY(Owner().Place, _ext_move ? walked + _ext_vec : walked);
     if (m_coll_enable) Move_DoCollision();
@@ -94,6 +94,8 @@ void BaseCharacterController::Move_UpdateSpeed() {
     m_move_enable = is_steered || !m_move_ctrl->IsMinSpd();
     if (!m_move_enable) Follow_UpdateStop();
 }
+
+float BaseCharacterController::Move_GetStep() const { return FieldGeometry::StepOfFrame(Move_GetSpeed()); }
 
 float BaseCharacterController::Move_GetSpeed() const {
     const float own = m_move_ctrl ? m_move_ctrl->GetMoveSpd() : 0;
@@ -171,10 +173,21 @@ void BaseCharacterController::Tgt_CheckDirection() {
     Tgt_Stop();
 }
 
+/// Returns the next point of the route. The sea vehicle travels between the four cells that the search has found free.
+Vec2 BaseCharacterController::Tgt_GetPoint() const {
+    const Vec2 point = RoutePoint(m_tgt_analyz_p);
+    const bool is_last = m_tgt_analyz_p == AStar::ROOT_POS_INDEX - 1;
+    const bool is_large = !m_tgt_is_led && SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze;
+    if (is_last || !is_large) return point;
+    return point + Vec2{Util_Game::CELL_SIZE / 2, -Util_Game::CELL_SIZE};
+}
+
 /// Returns the next point of the route, moved aside where a vehicle is too wide for it.
 Vec2 BaseCharacterController::Tgt_GetNextPos() const {
-    const Vec2 here = GetPosition(), point = RoutePoint(m_tgt_analyz_p);
-    if (!Coll_IsCollision(point, here)) return point;
+    const Vec2 here = GetPosition(), point = Tgt_GetPoint();
+    // A vehicle enters a door by pressing against it, however narrow it is.
+    const bool is_door = CharacterManager::Instance()->Warp_IsAt(point + HALF_CELL_UP);
+    if (is_door || !Coll_IsCollision(point, here)) return point;
     const Vec2 excess = (m_coll_rect_large.Size() - m_coll_rect.Size()) / 2;
     if (Coll_GetRect().width > m_coll_rect.width) {
         for (const Vec2 strides : ROOM_FOR_VEHICLES) {
@@ -202,7 +215,7 @@ Vec2 BaseCharacterController::Tgt_Update(float _step) {
 
 /// Gives up a route that something blocks, so that neither the player nor a script waits for ever.
 void BaseCharacterController::Tgt_CheckHeadway() {
-    const float distance = (RoutePoint(m_tgt_analyz_p) - GetPosition()).Length();
+    const float distance = (Tgt_GetPoint() - GetPosition()).Length();
     if (distance < m_tgt_nearest - LEAST_HEADWAY) {
         m_tgt_nearest = distance;
         m_tgt_stuck_time = 0;

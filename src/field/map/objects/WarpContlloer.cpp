@@ -1,6 +1,5 @@
 #include "field/map/objects/WarpContlloer.h"
 
-#include "app/base/Util_Extension.h"
 #include "app/base/Util_Game.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
@@ -26,17 +25,6 @@ void WarpContlloer::Register(const Use_Tools_MapTool::MapDataWarp& _warp, bool _
     m_coll_rect = FieldGeometry::CellsInWorld(x, y, w, h);
     m_icon_alloc_id = -1;  // gives up the id that it had on the last map
     m_icon_alloc_id = chr_m.Warp_GetAllocateID();
-}
-
-bool WarpContlloer::IsEnteredBy(const Rect& _vehicle, Vec2 _heading) const {
-    constexpr Vec2 ONE_STEP = {0.03f, 0.03f};  // the walls beside a door stop the vehicle this much before it
-    constexpr float WIDEST_ANGLE = 50;
-    if (!IsCollision(FieldGeometry::Grown(_vehicle, ONE_STEP))) return false;
-    const Vec2 middle = _vehicle.Center();
-    const Vec2 way = Vec2{std::clamp(middle.x, m_coll_rect.x, m_coll_rect.Right()),
-                          std::clamp(middle.y, m_coll_rect.y, m_coll_rect.Top())} -
-                     middle;
-    return way == Vec2{} || Util_Extension::AngleToDegree(_heading, way) <= WIDEST_ANGLE;
 }
 
 bool WarpContlloer::IsFlg() const { return EventManager::Instance()->CheckFlg(m_self.m_enable_flag); }

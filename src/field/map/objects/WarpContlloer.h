@@ -15,9 +15,6 @@ public:
 
     /// Returns true when the warp is enabled and the rectangle overlaps it.
     bool IsCollision(const Rect& _other_rect) const { return IsOverlaped(_other_rect) && IsFlg(); }
-    /// The same for a vehicle that is wider than a door. It has to head for the warp, or it would be drawn into every
-    /// door that it passes.
-    bool IsEnteredBy(const Rect& _vehicle, Vec2 _heading) const;
     bool IsOverlaped(const Rect& _other_rect) const { return m_registered && m_coll_rect.Overlaps(_other_rect); }
     /// Returns true when its flag enables the warp.
     bool IsFlg() const;

@@ -15,6 +15,7 @@
 #include "field/map/data/MapDataObject.h"
 #include "field/map/vehicle/VehicleGround.h"
 #include "masterdata/LoadDataManager.h"
+#include "platform/object/Clock.h"
 #include "platform/object/Utf.h"
 #include "play/Game.h"
 #include "play/Texts.h"
@@ -27,7 +28,7 @@ namespace {
 
 constexpr int FLG_PEAKS_SEEN = 515;
 constexpr Cell MEADOW = {14, 16}, RIVER = {10, 16}, SEA = {9, 10}, ISLAND = {12, 6}, PEAK = {31, 10};
-constexpr Cell VILLAGE = {20, 14}, CAVE_MOUTH = {34, 9};
+constexpr Cell VILLAGE = {20, 14}, CAVE_MOUTH = {34, 9}, PIT = {40, 22};
 constexpr int BEFORE_THE_CAVE = 1;  // a location
 constexpr float WORLD_ZOOM = 2.5f, FLIGHT_ZOOM = 1.7f, FLIGHT_HEIGHT = 0.41f;
 
@@ -114,14 +115,26 @@ TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
 }
 
 TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
-    constexpr Cell ROAD = {24, 17}, UNDER_THE_SIGN = {29, 17};
-    m_game.PutLeader(ROAD);
+    constexpr Cell NORTH_OF_THE_MILL = {15, 17}, SOUTH_OF_THE_MILL = {15, 20};
+    constexpr Cell ROAD = {24, 17}, UNDER_THE_SIGN = {29, 17}, IN_THE_CORNER = {23, 33};
     ASSERT_EQ(Board(eRider::Didoze), "");
+    m_game.PutLeader(NORTH_OF_THE_MILL);
+    m_game.TapAt(Game::InWindow(SOUTH_OF_THE_MILL));
+    m_game.Step(240);
+    EXPECT_EQ(m_game.LeaderCell(), SOUTH_OF_THE_MILL);
+    m_game.PutLeader(ROAD);
     m_game.TapAt(Game::InWindow(UNDER_THE_SIGN));
     m_game.Step(240);
     ASSERT_TRUE(m_game.WalkTo({34, 12})) << m_game.LeaderCell();
+    m_game.TapAt(Game::InWindow({CAVE_MOUTH.x, CAVE_MOUTH.y - 4}));
+    m_game.Step(120);
+    ASSERT_TRUE(m_game.IsFree()) << "the mountains are out of reach, and the cave is not meant";
     m_game.TapAt(Game::InWindow(CAVE_MOUTH));
     EXPECT_TRUE(m_game.Until([] { return Game::MapName() == CAVE; }, 300));
+    m_game.WaitUntilFree();
+    m_game.PutLeader(IN_THE_CORNER);
+    m_game.Walk({1, -1}, 60);
+    EXPECT_TRUE(m_game.WalkTo({20, 30})) << m_game.LeaderCell();
 }
 
 TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThereIsRoom) {
@@ -214,7 +227,12 @@ TEST_F(VehicleControllerTest, OnlyTheThirtyFourthWarpTakesAFlyingLeader) {
 }
 
 TEST_F(VehicleControllerTest, TheSeaVehicleGoesThroughDoorsAndWaitsOutsideTheVillage) {
+    m_game.PutLeader({VILLAGE.x - 2, VILLAGE.y + 3});
     ASSERT_EQ(Board(eRider::Didoze), "");
+    m_game.Walk({0, 1}, 60);
+    m_game.Walk({1, 0}, 120);
+    ASSERT_EQ(m_game.MapName(), WORLD) << "it only passes the gate";
+    EXPECT_GT(m_game.LeaderCell().x, VILLAGE.x + 1);
     m_game.WalkTo(VILLAGE);
     m_game.WaitUntilFree();
     ASSERT_EQ(m_game.MapName(), TOWN);
@@ -222,10 +240,31 @@ TEST_F(VehicleControllerTest, TheSeaVehicleGoesThroughDoorsAndWaitsOutsideTheVil
 
     m_game.GoToMap(WORLD, BEFORE_THE_CAVE);
     ASSERT_EQ(Board(eRider::Didoze), "");
-    m_game.WalkTo(CAVE_MOUTH);
+    Clock::SetScale(3);  // as on a slow machine, where it stops further away from the walls
+    m_game.Walk({0, 1}, 60);
+    Clock::SetScale(1);
     m_game.WaitUntilFree();
     ASSERT_EQ(m_game.MapName(), CAVE);
     ExpectRiding(eRider::Didoze, 3.5f);
+}
+
+TEST_F(VehicleControllerTest, TheSeaVehicleCanBeCalledAtTheEdgeOfAPit) {
+    constexpr Cell SOUTH_OF_IT = {PIT.x, PIT.y + 1};
+    m_game.Events().ms_EV_EF_ON(FLG_LORD_BEATEN);
+    m_game.PutLeader(SOUTH_OF_IT, ePlayDir::Up);
+    ASSERT_EQ(Board(eRider::Didoze), "");
+    m_game.Save().User_SetPlayerPos(m_game.Leader().GetPosition());
+    ASSERT_TRUE(m_game.Save().SaveLoadProc(true, SaveDataManager::FILE_SLOT_LAST));
+    m_game.LoadFromMenu(SaveDataManager::FILE_SLOT_LAST);
+    ExpectRiding(eRider::Didoze);
+    for (const Vec2 away : {Vec2{-1, 0}, Vec2{1, 0}, Vec2{0, -1}}) {
+        m_game.PutLeader(SOUTH_OF_IT, ePlayDir::Up);
+        m_game.Walk(away, 30);
+        ASSERT_TRUE(m_game.IsFree()) << away.x << " " << away.y;
+    }
+    m_game.PutLeader(SOUTH_OF_IT, ePlayDir::Up);
+    m_game.Walk({0, 1}, 30);
+    EXPECT_TRUE(m_game.Until([] { return Game::MapName() == CAVE; }, 300));
 }
 
 TEST_F(VehicleControllerTest, AScriptWaitsUntilTheLeaderHasTakenOff) {
