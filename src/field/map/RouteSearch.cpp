@@ -6,6 +6,7 @@
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/data/AStar.h"
 #include "field/map/data/FieldTileMap.h"
+#include "field/map/vehicle/VehicleController.h"
 #include "field/map/vehicle/VehicleGround.h"
 #include "savedata/SaveDataManager.h"
 
@@ -86,7 +87,8 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
     const MainPlayerController* leader = chr_m.MainPlayer_GetCtrl();
     if (!leader) return StopAnalyzing();
     const AStar::sPoint start = StartOf(*leader, _options.LargeMode);
-    const AStar::sPoint goal = CellOf(_goal);
+    const AStar::sPoint goal =
+        CellOf(_options.CollSkip ? FieldGeometry::Nearest(VehicleController::GetSky(), _goal) : _goal);
     AStar& finder = PathFinder();
     chr_m.CreateObjColls(finder);
     if (!_options.CollSkip) chr_m.Warp_CreateColls(finder, AreaOf(goal), _options.LargeMode);

@@ -87,7 +87,11 @@ TEST_F(LeaderTest, StopsAtWhatBlocksIt) {
         {"out of a person, and only out of that one", {"!..N."}, RIGHT, At(2, 0)},
         {"along a wall", {"####", "L..."}, {1, 1}, At(3, 1)},
         {"sea on foot", {"L899"}, RIGHT, At(0, 0)},
-        {"flying", {"......", ".L#N9.", "......"}, RIGHT, At(5, 1) - Vec2{0.06f, 0}, eRider::Ruro},
+        {"flying",
+         {"......", "......", "......", "......", ".L#N9.", "......"},
+         RIGHT,
+         At(5, 4) - Vec2{0.06f, 0},
+         eRider::Ruro},
         {"boat before the sea", {"..8899", ".L8899", "..8899"}, RIGHT, At(1, 1) - Vec2{0.06f, 0}, eRider::Didoze},
         {"boat on the sea", {"..8899", ".L8899", "..8899"}, RIGHT, At(5, 1) - Vec2{0.06f, 0}, eRider::Didoze, true},
     };

@@ -2,11 +2,11 @@
 #include "app/base/Util_Extension.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
-#include "field/chara/camera/MoveCamera.h"
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/motion/RectMoveTest.h"
 #include "field/chara/party/BaseCharacterController.h"
 #include "field/map/data/FieldTileMap.h"
+#include "field/map/vehicle/VehicleController.h"
 #include "savedata/SaveDataManager.h"
 
 using FieldGeometry::Grown;
@@ -28,13 +28,11 @@ bool AreSidesBlocked(const FieldTileMap& _map, const RectMoveTest& _test) {
            !_map.CheckSurpassStep(right, right, _test.UmiEnable, false);
 }
 
-/// The airship is drawn high above the ground that it flies over. At the map's northern edge, where the camera stops,
-/// it would be out of sight.
-bool IsShipOutOfSight(Vec2 _pos) {
-    constexpr float HIGHEST_POINT = 0.95f;
-    const MoveCamera* camera = MoveCamera::Main();
-    if (!camera) return false;
-    return _pos.y + HIGHEST_POINT > camera->GetCameraRect(camera->RequestKeepInside(Vec3{_pos}).xy()).Top();
+/// An airship that a save or a script has put beyond the edge may come back.
+bool IsOutsideSky(Vec2 _next, Vec2 _prev) {
+    const Rect sky = VehicleController::GetSky();
+    const auto way_back = [&sky](Vec2 pos) { return (FieldGeometry::Nearest(sky, pos) - pos).Length(); };
+    return way_back(_next) > 0 && way_back(_next) >= way_back(_prev);
 }
 
 }  // namespace
@@ -60,13 +58,12 @@ bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos) const 
 bool BaseCharacterController::Coll_IsCollision(Vec2 _pos, Vec2 _prev_pos, const sCollOptions& _options) const {
     const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
     const bool is_boat = rider == eRider::Didoze;
-    const float sub = is_boat ? COLL_CHECK_SUB_SIZE_SEA : COLL_CHECK_SUB_SIZE;
-    const sRectOptions which{_options.CheckLargeSize, _options.SkipCancel, _options.SkipLargeCheck};
-    const Rect rect = Grown(Coll_GetRect(_pos, which), {-sub, -sub});
-
     FieldTileMap* map = FieldTileMap::Instance();
-    if (!map || (m_self_kind == eCharacterKind::Main && RectMoveTest::IsOffMap(map, rect))) return true;
-    if (rider == eRider::Ruro && !_options.RuroCheckForce) return _pos.y > _prev_pos.y && IsShipOutOfSight(_pos);
+    if (!map) return true;
+    if (rider == eRider::Ruro && !_options.RuroCheckForce) return IsOutsideSky(_pos, _prev_pos);
+
+    const Rect rect = Coll_GetTestRect(_pos, {_options.CheckLargeSize, _options.SkipCancel, _options.SkipLargeCheck});
+    if (m_self_kind == eCharacterKind::Main && RectMoveTest::IsOffMap(map, rect)) return true;
     if (_options.NpcCheck && !m_coll_start_contain_npc && HitsNpcOrChest(rect, true)) return true;
 
     const RectMoveTest test{

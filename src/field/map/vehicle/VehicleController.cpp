@@ -7,10 +7,13 @@
 #include "field/chara/CharacterManager.h"
 #include "field/chara/camera/MoveCamera.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
+#include "field/chara/motion/FieldGeometry.h"
+#include "field/chara/motion/RectMoveTest.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/tables/eRiderExtension.h"
 #include "field/map/FieldMessage.h"
 #include "field/map/MapScene.h"
+#include "field/map/data/FieldTileMap.h"
 #include "field/map/vehicle/RideOffButton.h"
 #include "field/map/vehicle/VehicleGround.h"
 #include "masterdata/LoadDataManager.h"
@@ -139,12 +142,22 @@ Task VehicleController::Fly_Async(eRider _from, eRider _to, float _time) {
     if (_to == eRider::Ruro) m_ground_zoom = start_zoom;
     const float end_zoom = m_ground_zoom.value_or(start_zoom) + (_to == eRider::Ruro ? RIDER_RURO_ZOOM_ADD : 0);
     const Pose start = PoseOf(_from), end = PoseOf(_to);
+    const Vec2 place = Leader().GetPosition();
+    const Vec2 goal = _to == eRider::Ruro ? FieldGeometry::Nearest(GetSky(), place) : place;
     co_await TimedChange(_time, [&](float rate) {
         FieldCamera().SetZoom(Lerp(start_zoom, end_zoom, rate));
         SetPose({Lerp(start.Height, end.Height, rate), Lerp(start.ShadowY, end.ShadowY, rate),
                  Lerp(start.ShadowScale, end.ShadowScale, rate)});
+        if (goal != place) Leader().Move_SetPosition(Lerp(place, goal, rate));
     });
     if (_to != eRider::Ruro) m_ground_zoom.reset();
+}
+
+Rect VehicleController::GetSky() {
+    constexpr float HIGHEST_POINT = 0.95f;  // of the ship, above the leader's feet
+    const Rect map = RectMoveTest::MapRect(*FieldTileMap::Instance());
+    const float margin = Leader().CollRectLarge().width / 2;
+    return {map.x + margin, map.y, map.width - 2 * margin, map.height - HIGHEST_POINT};
 }
 
 // Getting off

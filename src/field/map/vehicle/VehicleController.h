@@ -32,6 +32,10 @@ public:
     /// For scripts: forgets the vehicle at once, even half-way through a take-off or landing.
     void BreakOffRide();
 
+    /// Returns where an airship may fly: its shadow stays on the map, and the ship, which is drawn high above it, in
+    /// the picture.
+    static Rect GetSky();
+
     // For map loads
 
     /// Ends a flight at once. The sea vehicle stays on.

@@ -145,6 +145,10 @@ TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThere
     m_game.Shot("field_flight");
     m_game.Walk({0, 1}, 120);
     EXPECT_EQ(m_game.LeaderCell().y, 3) << "further north it would leave the picture";
+    m_game.TapAt(Game::InWindow({PEAK.x - 5, 1}));
+    m_game.Until([] { return !Game::Leader().Tgt_IsEnable(); }, 60);
+    EXPECT_EQ(m_game.LeaderCell(), (Cell{PEAK.x - 5, 3}));
+    ASSERT_TRUE(m_game.WalkTo(PEAK));
     EXPECT_EQ(GetOff(), "ここでは降りられません");
     EXPECT_EQ(Board(eRider::Didoze), "ここで乗ることはできません");
     ASSERT_TRUE(m_game.WalkTo({20, 14}));  // the village's warp does not take it
@@ -164,6 +168,29 @@ TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThere
     m_game.PutLeader(MEADOW);
     m_game.Push(Game::CIRCLE);
     EXPECT_EQ(Settle(), "");
+    ExpectRiding(eRider::None);
+}
+
+TEST_F(VehicleControllerTest, TheSkyVehicleComesBackFromTheEdgeOfTheMap) {
+    m_game.PutLeader({22, 1});
+    ASSERT_EQ(Board(eRider::Ruro), "");
+    EXPECT_EQ(m_game.LeaderCell(), (Cell{22, 3})) << "it takes off into the picture";
+    m_game.PutLeader(MEADOW);
+    ASSERT_EQ(GetOff(), "");
+
+    m_game.PutLeader({60, 20});
+    m_game.Walk({1, 0}, 120);
+    const float edge = m_game.Leader().GetPosition().x;
+    ASSERT_EQ(Board(eRider::Ruro), "");
+    const float in_the_sky = m_game.Leader().GetPosition().x;
+    EXPECT_LT(in_the_sky, edge) << "the ship takes off into the picture";
+    m_game.Walk({1, 0}, 30);
+    EXPECT_NEAR(m_game.Leader().GetPosition().x, in_the_sky, 0.01f);
+    m_game.Leader().Move_SetPosition({edge, m_game.Leader().GetPosition().y});  // as in older saves
+    m_game.TapAt(Game::InWindow({56, 16}));
+    m_game.Until([] { return !Game::Leader().Tgt_IsEnable(); }, 60);
+    EXPECT_EQ(m_game.LeaderCell(), (Cell{56, 16}));
+    EXPECT_EQ(GetOff(), "");
     ExpectRiding(eRider::None);
 }
 
