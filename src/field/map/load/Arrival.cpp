@@ -14,7 +14,7 @@ namespace {
 
 /// Returns true if feet at this point are on the loaded map. A damaged save can hold any point.
 bool IsOnMap(Vec2 _feet) {
-    constexpr float SLACK = 0.01f;  // in cells; feet in the last row stand exactly on the edge
+    constexpr float SLACK = 0.1f;  // in cells; feet in the last row stand on the edge, or a hair beyond it
     const FieldTileMap& tiles = *FieldTileMap::Instance();
     const auto is_within = [](float place, int cells) {
         const float cell = place / Util_Game::CELL_SIZE;

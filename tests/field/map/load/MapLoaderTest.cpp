@@ -123,6 +123,9 @@ TEST(MapLoaderTest, TheFirstRuleThatAppliesGivesTheArrival) {
         return Arrival::Choose({.MapName = {}, .UseSaveData = true}, map).Position.xy();
     };
     EXPECT_NE(arrival_from(tiles.Width() - 1, tiles.Height() - 1), first);
+    const Vec2 edge = Util_Game::ConvertGridToMapCoordinate(0, tiles.Height() - 1);
+    game.Save().User_SetPlayerPos(edge - Vec2{0, 0.015f});  // as far as a vehicle gets
+    EXPECT_NE(Arrival::Choose({.MapName = {}, .UseSaveData = true}, map).Position.xy(), first);
     EXPECT_EQ(arrival_from(tiles.Width(), 0), first);
     EXPECT_EQ(arrival_from(0, tiles.Height()), first);
     game.Save().User_SetPlayerPos({-1, 1});
