@@ -7,6 +7,7 @@
 #include "effects/PostEffectUtil.h"
 #include "effects/Tw_XmlAnim_Data.h"
 #include "event/EventManager.h"
+#include "event/talk/HukidashiController.h"
 #include "event/talk/HukidashiManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/camera/MoveCamera.h"
@@ -110,6 +111,13 @@ TEST(CharactersPlayTest, ALeaderWhoWasSentOffWalksAroundWhoeverStepsInTheWay) {
     Npc(GATEKEEPER).Move_SetPosition(Util_Game::ConvertGridToMapCoordinate(14, 22) + Vec2{0.12f, 0.06f});
     game.Step(120);
     EXPECT_EQ(Game::LeaderCell(), GOAL);
+}
+
+TEST(CharactersPlayTest, AMemberWhoIsNotShownSpeaksFromTheLeadersPlace) {
+    Game game;
+    game.StartScript(R"(EV_TALK_NPC 101 1 0 "ミナモ" "うん。%w")");
+    const Vec2 balloon = Object::FindFirst<HukidashiController>()->Owner().Place.World().xy();
+    EXPECT_EQ(balloon, game.Leader().GetPosition());
 }
 
 TEST(CharactersPlayTest, TheHomecomingWalksTheLeaderAndShowsASpiritThatIsGoneAfterwards) {
