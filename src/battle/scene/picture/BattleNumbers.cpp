@@ -72,8 +72,10 @@ void BattleNumbers::Setup(const sTurnViewData& _record, int _eff_entry_id) {
                             .m_btl_spd = spd};
     int eff = -1;
     if (is_big) {
+        // A number that a hit releases skips its delay, and its burst comes with it.
+        const float delay = _eff_entry_id == -1 ? number.m_delay : 0;
         eff = Btl().Effects().Effect_Create(_record.m_i6, number.m_pos,
-                                            {.m_speed = Btl().GetBtlSpd_Eff(), .m_delay = number.m_delay});
+                                            {.m_speed = Btl().GetBtlSpd_Eff(), .m_delay = delay});
         if (eff != -1) Btl().Staging().Add(VIEW_BLOCKING).Eff_Play(eff);
         Creator::sNumber label = number;
         label.m_sprites = Tuning().m_img_num_other;

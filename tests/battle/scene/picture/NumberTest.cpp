@@ -6,16 +6,18 @@
 #include "battle/scene/BattleSceneObject.h"
 #include "battle/scene/Stage.h"
 #include "battle/scene/picture/BattleCamera.h"
+#include "battle/scene/picture/BattleEffects.h"
 #include "battle/scene/picture/BattleNumberCreator.h"
 #include "battle/scene/picture/BattleNumbers.h"
 #include "platform/draw/Sprite.h"
 #include "platform/interface/Image.h"
+#include "platform/spriteanim/SpriteAnimPlayer.h"
 
 namespace {
 
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
-constexpr int EFF_FIRE = 23, EFF_THREE_HITS = 30;
+constexpr int EFF_FIRE = 23, EFF_THREE_HITS = 30, EFF_CRITICAL = 133;
 
 /// Returns each number that is seen, read from left to right: digits as such, words by the name of their picture.
 std::vector<std::string> Seen(const Stage& stage) {
@@ -126,6 +128,30 @@ TEST(NumberTest, ACriticalHitShowsItsWordShakesAndFadesAsOne) {
     });
     EXPECT_TRUE(has_shown);
     EXPECT_TRUE(btl.Numbers().GetNumberCtrl().IsPlayEnd());
+}
+
+TEST(NumberTest, EachCriticalHitsBurstComesWithItsNumber) {
+    Stage stage;
+    BattleScene& btl = stage.Btl();
+    const int entry = btl.ViewCtrl_Eff_Register(false, 0, EFF_THREE_HITS, false, false, false, -1, 0, 0);
+    for (int hit = 0; hit < 3; ++hit) {
+        btl.ViewCtrl_Num_Register(false, 0, hit + 1, eBtl_Num::Dmg, entry, hit, true, 0, EFF_CRITICAL, 0);
+    }
+    std::map<std::string, int> numbers;
+    std::map<const SpriteAnimPlayer*, int> effects;
+    int frame = 0;
+    stage.PlayAll([&] {
+        ++frame;
+        for (const std::string& number : Seen(stage)) numbers.emplace(number, frame);
+        for (const SpriteAnimPlayer* effect : btl.Effects().m_eff_view_space->AllBelow<SpriteAnimPlayer>(false)) {
+            if (effect->IsPlaying()) effects.emplace(effect, frame);
+        }
+    });
+    std::vector<int> firsts;
+    for (const auto& [effect, first] : effects) firsts.push_back(first);
+    std::ranges::sort(firsts);
+    ASSERT_EQ(firsts.size(), 4u) << "the thrusts and three bursts";
+    for (size_t hit = 1; hit <= 3; ++hit) EXPECT_NEAR(firsts[hit], numbers[std::to_string(hit)], 2);
 }
 
 TEST(NumberTest, CriticalHitsOnAllAlliesLeaveEveryNumberReadable) {
