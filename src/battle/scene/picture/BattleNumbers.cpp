@@ -72,11 +72,6 @@ void BattleNumbers::Setup(const sTurnViewData& _record, int _eff_entry_id) {
                             .m_btl_spd = spd};
     int eff = -1;
     if (is_big) {
-        // A number that a hit releases skips its delay, and its burst comes with it.
-        const float delay = _eff_entry_id == -1 ? number.m_delay : 0;
-        eff = Btl().Effects().Effect_Create(_record.m_i6, number.m_pos,
-                                            {.m_speed = Btl().GetBtlSpd_Eff(), .m_delay = delay});
-        if (eff != -1) Btl().Staging().Add(VIEW_BLOCKING).Eff_Play(eff);
         Creator::sNumber label = number;
         label.m_sprites = Tuning().m_img_num_other;
         label.m_val = Creator::NUMBER_KIND_CR;
@@ -85,6 +80,12 @@ void BattleNumbers::Setup(const sTurnViewData& _record, int _eff_entry_id) {
             _record.m_tgt_aly
                 ? Vec2{-(m_number_ctrl->WidthOf(number) + m_number_ctrl->WidthOf(label)) / 2 - CR_LABEL_GAP, 0}
                 : CR_LABEL_OFFSET;
+        // The burst lies behind both. A number that a hit releases skips its delay, and so does its burst.
+        const Vec2 middle = label.m_add_pos / 2 * m_number_ctrl->Owner().Place.WorldScale().y;
+        eff = Btl().Effects().Effect_Create(
+            _record.m_i6, number.m_pos + middle,
+            {.m_speed = Btl().GetBtlSpd_Eff(), .m_delay = _eff_entry_id == -1 ? number.m_delay : 0});
+        if (eff != -1) Btl().Staging().Add(VIEW_BLOCKING).Eff_Play(eff);
         number.m_connect_p = m_number_ctrl->Create(label);
         number.m_delay += CR_NUMBER_DELAY / spd;
         number.m_is_reverse = true;
