@@ -199,7 +199,6 @@ TEST_F(EventManagerTest, ReadsTextsInTheLanguageInForce) {
         EXPECT_EQ(Events.ReadEvent_String(), u"");  // a number behind the last text
         Events.DeleteEventer(0);
     }
-    LocaleManager::m_now_language = eLocaleLanguage::JP;
 }
 
 TEST_F(EventManagerTest, ReadsNumbersOfTheCode) {

@@ -5,7 +5,6 @@
 #include "app/audio/AudioManager.h"
 #include "app/base/AssetObjectList.h"
 #include "app/cache/UserCacheManager.h"
-#include "app/locale/LocaleManager.h"
 #include "app/scene/UserSceneManager.h"
 #include "effects/FadeManager.h"
 #include "effects/ShaderBinderManager.h"
@@ -67,7 +66,6 @@ protected:
         Log::Clear();
     }
     void TearDown() override {
-        LocaleManager::m_now_language = eLocaleLanguage::JP;
         Input::Take({});
         PointerInput::Reset();
         EXPECT_THAT(Log::Lines(), testing::Each(testing::StartsWith("no asset at")));  // no group is here

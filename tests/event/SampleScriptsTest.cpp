@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "app/locale/LocaleManager.h"
 #include "event/RoomFixture.h"
 #include "platform/object/Utf.h"
 

@@ -67,7 +67,6 @@ TEST_F(MapTablesTest, IconsEffectsAndRectanglesStandInTheWorld) {
     EXPECT_EQ(Tables.MapIcon_Get(0).LabelOffset, (Vec2{5, -20}));
     LocaleManager::m_now_language = eLocaleLanguage::EN;
     EXPECT_EQ(Tables.MapIcon_Get(0).LabelOffset, (Vec2{8, -20}));
-    LocaleManager::m_now_language = eLocaleLanguage::JP;
 
     EXPECT_EQ(Tables.MapEffList_GetArrP(2, 0), 1);
     Events.ms_EV_EF_ON(FLG_LORD_BEATEN);

@@ -10,7 +10,6 @@
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/SampleTables.h"
 #include "platform/asset/DataFolder.h"
-#include "platform/file/Files.h"
 #include "platform/object/Random.h"
 #include "platform/object/World.h"
 #include "savedata/SaveDataManager.h"
@@ -70,17 +69,13 @@ protected:
     LoadDataManager& Tables = Managers.Add<LoadDataManager>();
 };
 
-/// A new game of the sample, with a save folder of its own.
+/// A new game of the sample.
 class SampleGame : public MasterFixture {
 protected:
     SampleGame() {
-        Files::SetDataFolder(m_saves.Root());
         LoadSample();
         Save.Share_AllInitialize();
         Save.Priv_Initialize(false);
         Save.Priv_FirstPlaySetup(false);
     }
-
-private:
-    const TestFolder m_saves;
 };

@@ -1,3 +1,4 @@
+#include "platform/file/Files.h"
 #include "platform/object/Random.h"
 #include "savedata/SaveFixture.h"
 
@@ -215,8 +216,8 @@ TEST_F(SaveFixture, InterruptedSaveOfARunKeepsEachRunWithItsOwnNormalGame) {
     const auto [new_run, new_normal] = save_run(222);
     const auto leave_unfinished = [&](int number, const std::vector<uint8_t>& bytes) {
         WriteFile(3, bytes);
-        std::filesystem::rename(m_folder.Root() / SaveDataManager::CreateSaveDataFileName(3),
-                                m_folder.Root() / (SaveDataManager::CreateSaveDataFileName(number) + ".new"));
+        std::filesystem::rename(Files::DataFolder() / SaveDataManager::CreateSaveDataFileName(3),
+                                Files::DataFolder() / (SaveDataManager::CreateSaveDataFileName(number) + ".new"));
     };
     for (const bool slot_replaced : {true, false}) {
         WriteFile(2, slot_replaced ? new_run : old_run);
@@ -354,7 +355,7 @@ TEST_F(SaveFixture, SaveDescribesItsSlot) {
     save_m.Party_EntryByPos(3, 4);  // does not fight
     save_m.Party_EntryByPos(4, 2);
     ASSERT_TRUE(save_m.SaveLoadProc(true, 3));
-    EXPECT_EQ(std::filesystem::file_size(m_folder.Root() / "SD_PRIVATE_3.sav"), PRIVATE_BYTES);
+    EXPECT_EQ(std::filesystem::file_size(Files::DataFolder() / "SD_PRIVATE_3.sav"), PRIVATE_BYTES);
 
     EXPECT_TRUE(save_m.Slot_IsExist(2, true));
     EXPECT_EQ(save_m.Slot_GetGold(2), 1234);
@@ -395,7 +396,7 @@ TEST_F(SaveFixture, GamesSurviveTheLossOfTheShareFile) {
     EXPECT_EQ(save_m.Slot_GetGold(3), 77);
     EXPECT_EQ(Image(), game);
 
-    std::filesystem::remove(m_folder.Root() / "SD_PRIVATE_4.sav");
+    std::filesystem::remove(Files::DataFolder() / "SD_PRIVATE_4.sav");
     EXPECT_FALSE(save_m.Slot_IsExist(3, true));
 }
 

@@ -18,7 +18,6 @@ T& Manager() {
 
 SaveFixture::SaveFixture()
     : evt_m(Manager<EventManager>()), load_m(Manager<LoadDataManager>()), save_m(Manager<SaveDataManager>()) {
-    Files::SetDataFolder(m_folder.Root());
     // Character 4 does not fight.
     load_m.Table("CHARA_STATUS").Resize(6);
     Row("CHARA_STATUS", 0, {{"level", 3}, {"gear", 5, 0}, {"gear", 103, 1}});

@@ -6,7 +6,6 @@
 #include <string_view>
 #include <vector>
 
-#include "TestFolder.h"
 #include "app/base/Util_Bytes.h"
 #include "event/EventManager.h"
 #include "masterdata/LoadDataManager.h"
@@ -35,7 +34,6 @@ protected:
         std::filesystem::path m_path, m_kept;
     };
 
-    const TestFolder m_folder;
     EventManager& evt_m;
     LoadDataManager& load_m;
     SaveDataManager& save_m;

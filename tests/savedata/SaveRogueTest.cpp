@@ -1,4 +1,5 @@
 #include "field/map/data/MapDataObject.h"
+#include "platform/file/Files.h"
 #include "platform/object/Random.h"
 #include "savedata/SaveFixture.h"
 
@@ -123,7 +124,7 @@ TEST_F(SaveRogueTest, DamagedCopyOfTheNormalGameIsNeverReplacedByAnotherGame) {
     save_run(222, 3);  // begun last, so file 100 is its normal game
 
     // A power cut has left the copy under its temporary name.
-    const auto copy_path = m_folder.Root() / SaveDataManager::CreateSaveDataFileName(102);
+    const auto copy_path = Files::DataFolder() / SaveDataManager::CreateSaveDataFileName(102);
     std::filesystem::rename(copy_path, copy_path.string() + ".new");
     EXPECT_TRUE(save_m.IsSaveDataLoadable(2));
 

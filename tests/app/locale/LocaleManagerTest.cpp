@@ -3,12 +3,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "TestFolder.h"
 #include "app/locale/LocaleRectTransform.h"
 #include "app/locale/LocaleText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "platform/device/Device.h"
-#include "platform/file/Files.h"
 #include "platform/interface/UIRect.h"
 #include "platform/object/World.h"
 #include "savedata/SaveDataManager.h"
@@ -19,10 +17,7 @@ using enum eLocaleLanguage;
 
 class LocaleManagerTest : public testing::Test {
 protected:
-    LocaleManagerTest() {
-        Files::SetDataFolder(m_folder.Root());
-        m_locale.m_selfObject->m_languageEnables = {true, true};
-    }
+    LocaleManagerTest() { m_locale.m_selfObject->m_languageEnables = {true, true}; }
     ~LocaleManagerTest() override { World::End(); }
 
     static void SetDevice(const char* language) {
@@ -30,7 +25,6 @@ protected:
         settings.Language = language;
         Device::Setup(settings);
     }
-    const TestFolder m_folder;
     Object& m_root = Object::Create("managers");
     SaveDataManager& m_save = m_root.Add<SaveDataManager>();
     LocaleManager& m_locale = m_root.Add<LocaleManager>();

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "TestFolder.h"
 #include "app/base/ConstantName.h"
 #include "app/services/AdvertManager.h"
 #include "app/services/DesktopServices.h"
@@ -9,7 +8,6 @@
 #include "app/services/VesmorNews.h"
 #include "app/services/VesmorOtoiawase.h"
 #include "platform/device/Device.h"
-#include "platform/file/Files.h"
 #include "platform/object/Utf.h"
 #include "platform/object/World.h"
 #include "savedata/SaveDataManager.h"
@@ -45,10 +43,7 @@ protected:
         m_adverts = Object::Create("adverts").Add<AdvertManager>();
         World::RunStarts();
     }
-    void TearDown() override {
-        World::End();
-        Bridge::Clear();
-    }
+    void TearDown() override { World::End(); }
     static void SetOnline(bool online) {
         Device::Settings settings;
         settings.Online = online;
@@ -90,10 +85,7 @@ TEST_F(AdvertManagerTest, TheHouseAdvertStandsInAndIsWaitedFor) {
 
 class PlatformServicesTest : public testing::Test {
 protected:
-    void TearDown() override {
-        World::End();
-        Bridge::Clear();
-    }
+    void TearDown() override { World::End(); }
 };
 
 TEST_F(PlatformServicesTest, TheNewsBannerIsOnlyToldWhatChanges) {
@@ -139,8 +131,6 @@ TEST_F(PlatformServicesTest, AgreementMailAndToast) {
 }
 
 TEST_F(PlatformServicesTest, AReviewIsAskedForUntilThePlayerGaveOne) {
-    const TestFolder folder;
-    Files::SetDataFolder(folder.Root());
     Device::Settings settings;
     settings.OpensAddresses = false;
     Device::Setup(settings);

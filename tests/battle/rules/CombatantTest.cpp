@@ -1,9 +1,7 @@
-#include "TestFolder.h"
 #include "app/locale/LocaleManager.h"
 #include "battle/rules/BattleFixture.h"
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/Chr_Eny.h"
-#include "platform/file/Files.h"
 #include "savedata/SaveDataManager.h"
 
 using eItemEff = Util_Game::eItemEff;
@@ -63,7 +61,6 @@ TEST_F(BattleFixture, EnemiesOfOneKindCarryLetters) {
     EXPECT_EQ(names(), (std::vector<std::u16string>{u"SlimeA", u"Bat", u"SlimeB", u"SlimeC"}));
     LocaleManager::m_now_language = eLocaleLanguage::EN;
     EXPECT_EQ(names(), (std::vector<std::u16string>{u"Slime A", u"Bat", u"Slime B", u"Slime C"}));
-    LocaleManager::m_now_language = eLocaleLanguage::JP;
 }
 
 TEST_F(BattleFixture, OnlyFourFightAndOnlyThoseWhoCan) {
@@ -91,8 +88,6 @@ TEST_F(BattleFixture, EnemiesGrowInADungeonRun) {
     Set("ENEMY", 0, {{"growth.row", 1}, {"growth.percent", 200}});
     Begin(1, 1);
     EXPECT_EQ(Eny(0).m_hp, 100);
-    const TestFolder saves;
-    Files::SetDataFolder(saves.Root());
     SaveDataManager::Instance()->Rogue_Setup(false);
     const Rolls level({5});
     Begin(1, 1);

@@ -32,13 +32,7 @@ TEST(JpnLineBreakerWords, KeepTogetherWhatNoLineBreakMayDivide) {
     }
 }
 
-class JpnLineBreakerTest : public InterfaceFixture {
-protected:
-    void TearDown() override {
-        JpnLineBreaker::CURRENT_ENGLISH = false;
-        InterfaceFixture::TearDown();
-    }
-};
+using JpnLineBreakerTest = InterfaceFixture;
 
 TEST_F(JpnLineBreakerTest, FillsLinesAndFlowsAnewWhenTheRectangleChanges) {
     Object& box = Add(*m_canvas, "box", {0, 0, 100, 100});

@@ -1,3 +1,4 @@
+#include "app/locale/LocaleManager.h"
 #include "event/RoomFixture.h"
 #include "menu/detail/ItemUIDataView.h"
 

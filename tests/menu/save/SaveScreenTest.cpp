@@ -16,12 +16,11 @@ namespace {
 using eProc = MenuSaveController::eProc;
 using eBackBtn = MenuSaveController::eBackBtn;
 
-/// The save screen over the room, with a party of two and an empty save folder.
+/// The save screen over the room, with a party of two.
 class SaveScreenTest : public RoomFixture {
 protected:
     void SetUp() override {
         RoomFixture::SetUp();
-        Files::SetDataFolder(m_saves.Root());
         Managers.Add<LocaleManager>();
         Managers.Add<AdvertManager>();
         Assets::Mount(SourceFolder() / "data/groups");
@@ -85,7 +84,6 @@ protected:
 
     static constexpr int PLACE = 5;
     static constexpr const char* YES = "Canvas_SysMes/cvs_group/window/btn_space/yes";
-    const TestFolder m_saves;
     SaveDataManager& save_m = ScriptFixture::Save;
     Ref<MenuSaveController> m_ctrl;
     std::string m_told;
@@ -126,7 +124,7 @@ TEST_F(SaveScreenTest, SavesToAnEmptySlotAndAsksBeforeItOverwrites) {
 }
 
 TEST_F(SaveScreenTest, TellsOfASaveThatFailed) {
-    std::filesystem::create_directories(m_saves.Root() / "SD_PRIVATE_2.sav/in the way");
+    std::filesystem::create_directories(Files::DataFolder() / "SD_PRIVATE_2.sav/in the way");
     Open(eProc::Save);
     Press("slots/slot_1");  // the cursor waits there
     Press(YES);
@@ -138,7 +136,7 @@ TEST_F(SaveScreenTest, TellsOfASaveThatFailed) {
 
 TEST_F(SaveScreenTest, LoadsOnlyWhatCanBeRead) {
     ASSERT_TRUE(save_m.SaveLoadProc(true, 1) && save_m.SaveLoadProc(true, 2) && save_m.SaveLoadProc(true, 3));
-    m_saves.Write("SD_PRIVATE_3.sav", "not a game");
+    std::ofstream(Files::DataFolder() / "SD_PRIVATE_3.sav") << "not a game";
     save_m.Sys_SetSaveSlotP(1);
     Open(eProc::Load);
     Save("load_slots");

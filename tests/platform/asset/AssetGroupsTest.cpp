@@ -26,7 +26,6 @@ protected:
         EXPECT_THAT(DataBuild({source.Root(), m_built.Root(), {}}).Run(), IsEmpty());
         Assets::Mount(m_built.Root() / "data");
         Project::Read();
-        Files::SetDataFolder(m_save.Root());
         AssetGroups::SetServer(m_built.Root() / "server");
     }
     ~AssetGroupsTest() override {
@@ -47,7 +46,7 @@ protected:
     }
     fs::path ServerFile() const { return AssetGroups::StorageIds("Texture").at(0); }
 
-    const TestFolder m_built, m_save;
+    const TestFolder m_built;
 };
 
 TEST_F(AssetGroupsTest, IsDownloadedOnceAndFoundInTheCache) {
@@ -98,7 +97,7 @@ TEST_F(AssetGroupsTest, ADownloadFailsWithoutALeftover) {
         std::function<void()> Break;
     };
     const Case cases[] = {{"another hash", [&] { fs::resize_file(ServerFile(), PIECE); }},
-                          {"no server", [&] { AssetGroups::SetServer(m_save.Root() / "nowhere"); }},
+                          {"no server", [&] { AssetGroups::SetServer(Files::DataFolder() / "nowhere"); }},
                           {"no place to write", [&] {
                                AssetGroups::SetServer(m_built.Root() / "server");
                                Files::SetDataFolder(ServerFile());

@@ -44,7 +44,6 @@ TEST(DeviceTest, AToastShowsForTwoSecondsOfRealTime) {
 }
 
 TEST(BridgeTest, RecordsCallsAndGivesRegisteredAnswers) {
-    Bridge::Clear();
     Bridge::SetAnswer("Advert", "isLoaded",
                       [](const BridgeValues& arguments) { return BridgeValue(Bridge::AsInt(arguments.at(0)) == 2); });
     const BridgeObject advert = Bridge::New("Advert", {Bridge::Activity(), u"unit"});

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <stdlib.h>
 
 #include <cstring>
 
@@ -12,25 +11,13 @@ namespace {
 
 std::vector<uint8_t> Bytes(std::string_view text) { return {text.begin(), text.end()}; }
 
-class FilesTest : public testing::Test {
-protected:
-    void SetUp() override {
-        std::string name = testing::TempDir() + "filesXXXXXX";
-        m_folder = mkdtemp(name.data());
-        Files::SetDataFolder(m_folder);
-    }
-    void TearDown() override { std::filesystem::remove_all(m_folder); }
+std::string Content(std::string_view name) {
+    std::vector<uint8_t> into(100);
+    const int count = Files::Read(name, into);
+    return count < 0 ? "none" : std::string(into.begin(), into.begin() + count);
+}
 
-    static std::string Content(std::string_view name) {
-        std::vector<uint8_t> into(100);
-        const int count = Files::Read(name, into);
-        return count < 0 ? "none" : std::string(into.begin(), into.begin() + count);
-    }
-
-    std::filesystem::path m_folder;
-};
-
-TEST_F(FilesTest, WritesReadsAndDeletes) {
+TEST(Files, WritesReadsAndDeletes) {
     const auto long_text = Bytes("the old and longer text"), text = Bytes("short");
     EXPECT_TRUE(Files::Write({{{"a.sav", long_text}, {"b.sav", text}}}));
     EXPECT_TRUE(Files::Write({{{"a.sav", text}, {"empty.sav", {}}}}));
@@ -48,10 +35,10 @@ TEST_F(FilesTest, WritesReadsAndDeletes) {
     EXPECT_EQ(Content("a.sav"), "none");
 }
 
-TEST_F(FilesTest, WhenOneCannotBeWrittenAllStayAsTheyWere) {
+TEST(Files, WhenOneCannotBeWrittenAllStayAsTheyWere) {
     const auto old_text = Bytes("old"), text = Bytes("new");
     ASSERT_TRUE(Files::Write({{{"a.sav", old_text}}}));
-    std::filesystem::create_directory(m_folder / "folder");
+    std::filesystem::create_directory(Files::DataFolder() / "folder");
     for (const auto& [impossible, reason] : {std::pair("missing/b.sav", ENOENT), std::pair("folder", EISDIR)}) {
         Log::Clear();
         EXPECT_FALSE(Files::Write({{{"a.sav", text}, {impossible, text}}})) << impossible;
@@ -59,7 +46,7 @@ TEST_F(FilesTest, WhenOneCannotBeWrittenAllStayAsTheyWere) {
         EXPECT_THAT(Log::Lines(), testing::ElementsAre(testing::HasSubstr(std::strerror(reason))));
     }
     // Nothing half-written is left behind.
-    const std::filesystem::directory_iterator all(m_folder);
+    const std::filesystem::directory_iterator all(Files::DataFolder());
     EXPECT_EQ(std::distance(begin(all), end(all)), 2);
 }
 
