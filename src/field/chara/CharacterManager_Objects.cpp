@@ -47,9 +47,10 @@ bool CharacterManager::IsColl_Chr(const Rect& _rect, bool _self_player, int _sel
                                   bool _npc_check, bool _skip_disable) const {
     const auto overlaps = [&](const SubPlayerController& follower) { return follower.Coll_GetRect().Overlaps(_rect); };
     // The leader may touch people as it may touch walls. It must not hold them there.
-    const bool hits_leader =
-        m_main_ctrl && m_main_ctrl->Coll_GetTestRect(m_main_ctrl->GetPosition(), {}).Overlaps(_rect);
-    if (_player_check && (hits_leader || m_sub_ctrls.Any(overlaps))) return true;
+    const auto hits_leader = [&] {
+        return m_main_ctrl && m_main_ctrl->Coll_GetTestRect(m_main_ctrl->GetPosition(), {}).Overlaps(_rect);
+    };
+    if (_player_check && (hits_leader() || m_sub_ctrls.Any(overlaps))) return true;
     const auto blocks = [&](const NPCController& npc) {
         const bool is_self = _self_id >= 0 && npc.GetID() == _self_id;
         return !is_self && npc.Coll_IsCollision(_rect, _self_player, _skip_disable);

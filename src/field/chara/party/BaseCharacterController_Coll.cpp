@@ -32,7 +32,8 @@ bool AreSidesBlocked(const FieldTileMap& _map, const RectMoveTest& _test) {
 bool IsOutsideSky(Vec2 _next, Vec2 _prev) {
     const Rect sky = VehicleController::GetSky();
     const auto way_back = [&sky](Vec2 pos) { return (FieldGeometry::Nearest(sky, pos) - pos).Length(); };
-    return way_back(_next) > 0 && way_back(_next) >= way_back(_prev);
+    const float distance = way_back(_next);
+    return distance > 0 && distance >= way_back(_prev);
 }
 
 }  // namespace
