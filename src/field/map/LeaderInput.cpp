@@ -138,7 +138,7 @@ void LeaderInput::StartRoute(Vec2 _goal) {
     // A vehicle that can't get any nearer only turns: the middle of its cell may lie right before a door.
     const bool stays = options.LargeMode && AStar::ROOT_INDEX == 0 && !RouteSearch::EndsIn(place);
     stays ? leader.Tgt_Stop() : leader.Tgt_Register();
-    const Vec2 leader_centre = leader.GetPosition() + Vec2{0, Util_Game::CELL_SIZE / 2};
+    const Vec2 leader_centre = leader.GetPosition() + RouteSearch::HALF_CELL_UP;
     leader.UpdateDirectionAnimation(RouteSearch::GetCellCentre(_goal) - leader_centre);
 
     ShowOnCell(*m_move_guide_fix, _goal);

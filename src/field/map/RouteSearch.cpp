@@ -10,11 +10,11 @@
 #include "field/map/vehicle/VehicleGround.h"
 #include "savedata/SaveDataManager.h"
 
+using RouteSearch::HALF_CELL_UP;
 using Util_Game::CELL_SIZE;
 
 namespace {
 
-constexpr Vec2 HALF_CELL_UP = {0, CELL_SIZE / 2};
 constexpr float PROBE_INSET = CELL_SIZE / 8;
 
 AStar& PathFinder() { return Util_Game::GetSingletonObjectRoot()->GetOrAdd<AStar>(); }

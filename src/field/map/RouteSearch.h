@@ -1,9 +1,12 @@
 #pragma once
 
-#include "platform/object/Types.h"
+#include "app/base/Util_Game.h"
 
 /// Routes for the leader: prepares the path finder for the present map and its people, and runs it.
 namespace RouteSearch {
+
+/// Leads from where somebody stands in a cell to its middle.
+constexpr Vec2 HALF_CELL_UP = {0, Util_Game::CELL_SIZE / 2};
 
 /// What a route may cross.
 struct Options {

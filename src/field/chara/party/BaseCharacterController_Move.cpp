@@ -15,6 +15,7 @@
 #include "savedata/SaveDataManager.h"
 
 using FieldGeometry::Normalized;
+using RouteSearch::HALF_CELL_UP;
 
 namespace {
 
@@ -29,8 +30,7 @@ constexpr int SIDE_SEARCH_CNT = 6;
 /// A route for a vehicle leaves room to the right and below. This many strides reach it, the nearest first.
 constexpr Vec2 ROOM_FOR_VEHICLES[] = {{1, 0}, {0, -1}, {1, -1}, {0, -2}, {1, -2}};
 constexpr float HELD_UP_TIME = 0.25f, GIVE_UP_TIME = 2, LEAST_HEADWAY = 0.001f;
-constexpr Vec2 HALF_CELL_UP = {0, Util_Game::CELL_SIZE / 2};  // from where somebody stands to the middle of the cell
-constexpr int MOST_DETOURS = 5;                               // or it might run to and fro for ever
+constexpr int MOST_DETOURS = 5;  // or it might run to and fro for ever
 
 Vec2 RoutePoint(int _p) { return AStar::ROOTS_POS.at(static_cast<size_t>(_p)); }
 
@@ -173,7 +173,8 @@ void BaseCharacterController::Tgt_CheckDirection() {
     Tgt_Stop();
 }
 
-/// Returns the next point of the route. The sea vehicle travels between the four cells that the search has found free.
+/// Returns the next point of the route. The sea vehicle travels between the four cells that the search has found free,
+/// a little below their common corner: the cell under its middle decides whether enemies of the land or the sea come.
 Vec2 BaseCharacterController::Tgt_GetPoint() const {
     const Vec2 point = RoutePoint(m_tgt_analyz_p);
     const bool is_last = m_tgt_analyz_p == AStar::ROOT_POS_INDEX - 1;
