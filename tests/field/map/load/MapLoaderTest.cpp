@@ -118,18 +118,15 @@ TEST(MapLoaderTest, TheFirstRuleThatAppliesGivesTheArrival) {
 
     // A saved point counts up to the map's very edge, and not beyond it.
     const FieldTileMap& tiles = *FieldTileMap::Instance();
-    const auto arrival_from = [&](int column, int row) {
-        game.Save().User_SetPlayerPos(Util_Game::ConvertGridToMapCoordinate(column, row));
+    const auto arrival_from = [&](Vec2 saved) {
+        game.Save().User_SetPlayerPos(saved);
         return Arrival::Choose({.MapName = {}, .UseSaveData = true}, map).Position.xy();
     };
-    EXPECT_NE(arrival_from(tiles.Width() - 1, tiles.Height() - 1), first);
-    const Vec2 edge = Util_Game::ConvertGridToMapCoordinate(0, tiles.Height() - 1);
-    game.Save().User_SetPlayerPos(edge - Vec2{0, 0.015f});  // as far as a vehicle gets
-    EXPECT_NE(Arrival::Choose({.MapName = {}, .UseSaveData = true}, map).Position.xy(), first);
-    EXPECT_EQ(arrival_from(tiles.Width(), 0), first);
-    EXPECT_EQ(arrival_from(0, tiles.Height()), first);
-    game.Save().User_SetPlayerPos({-1, 1});
-    EXPECT_EQ(Arrival::Choose({.MapName = {}, .UseSaveData = true}, map).Position.xy(), first);
+    const Vec2 last = Util_Game::ConvertGridToMapCoordinate(tiles.Width() - 1, tiles.Height() - 1);
+    EXPECT_NE(arrival_from(last - Vec2{0, 0.015f}), first) << "as far as a vehicle gets";
+    EXPECT_EQ(arrival_from(last + Vec2{Util_Game::CELL_SIZE, 0}), first);
+    EXPECT_EQ(arrival_from(last - Vec2{0, Util_Game::CELL_SIZE}), first);
+    EXPECT_EQ(arrival_from({-1, 1}), first);
 }
 
 TEST(MapLoaderTest, ALeaderWhoWasSavedInsideAWallArrivesAtTheEntrance) {
