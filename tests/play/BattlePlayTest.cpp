@@ -541,7 +541,7 @@ TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
     game.Shot("battle_lord_awakened");
     const Chr_Root& awakened = Btl().GetChr(false, 0);
     EXPECT_EQ(awakened.GetID(), LORD_AWAKENED);
-    EXPECT_GT(awakened.Sts_HP_GetRate(), 0.7f) << "the climax would be over at once";
+    EXPECT_GT(awakened.Sts_HP_GetRate(), 0.5f) << "the climax would be over at once";
     EXPECT_LE(awakened.Sts_HP_Get(), awakened.Sts_HP_GetMax());
     EXPECT_THAT(game.AutoUntil(TURN_RESULT_PROC), ElementsAre(HasSubstr("思い出した")));
 

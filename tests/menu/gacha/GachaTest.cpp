@@ -14,9 +14,29 @@ using enum eItem_Type;
 constexpr const char *DRAW_ONCE = "hk_main/draw_once", *DRAW_MAX = "hk_main/draw_max";
 constexpr const char *PRIZE = "staging/prize_root/window", *RESULTS = "results/window";
 constexpr const char* LIST = "box_list/window/list/view/content";
-// The sample's first box
-constexpr int FULL_STOCK = 42, ENTRIES = 14;
+struct Prize {
+    int Item, Count, Stock, Rank;
+};
+/// The only box of these tests, whatever the sample game has in its own.
+constexpr Prize BOX[] = {{405, 1, 1, 5}, {414, 1, 1, 5}, {427, 1, 1, 5}, {401, 1, 2, 3}, {415, 1, 2, 4},
+                         {428, 1, 2, 4}, {408, 1, 2, 3}, {410, 1, 1, 3}, {418, 1, 1, 3}, {202, 1, 2, 3},
+                         {404, 1, 4, 2}, {424, 1, 3, 2}, {629, 4, 6, 2}, {600, 3, 14, 1}};
+constexpr int FULL_STOCK = 42, ENTRIES = std::size(BOX);
 constexpr int ENTRY_LIMITED_QUARTZ = 0, ENTRY_RING = 9, ENTRY_THREE_MATERIALS = 13;
+
+void FillBox() {
+    LoadDataManager& data = *LoadDataManager::Instance();
+    MasterTable& prizes = data.Table("GACHA");
+    prizes.Resize(ENTRIES);
+    for (int row = 0; row < ENTRIES; ++row) {
+        prizes.Set(row, "box", 0);
+        prizes.Set(row, "item", BOX[row].Item);
+        prizes.Set(row, "count", BOX[row].Count);
+        prizes.Set(row, "stock", BOX[row].Stock);
+        prizes.Set(row, "rank", BOX[row].Rank);
+    }
+    data.Prepare(prizes);
+}
 
 class GachaTest : public MenuFixture {
 protected:
@@ -25,6 +45,7 @@ protected:
     void Start(PlayOptions program) {
         GameOptions game = WholeParty();
         game.Flags.push_back(ConstantName::FLG_WINA_JOIN);
+        game.Prepare = FillBox;
         program.Save = m_saves.Root();
         Begin(program, game);
         Save().Gacha_SetRandomTbl(0);
