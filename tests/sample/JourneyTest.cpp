@@ -205,6 +205,9 @@ TEST(Journey, TheWayDownAsksAgainOnlyAfterAWalk) {
     answer_at_the_stairs(STAY);
     game.Shot("dungeon_stairs");
     Travel(game, start);
+    const Cell stairs = Game::NpcCell(WAY_DOWN);
+    game.PutLeader({stairs.x - 2, stairs.y});
+    EXPECT_TRUE(game.WalkTo({stairs.x + 2, stairs.y})) << "a tap leads around the stairs";
     answer_at_the_stairs(DOWN);
     EXPECT_EQ(Game::Save().Rogue_GetLevel(), 2);
     answer_at_the_stairs(UP);

@@ -276,7 +276,8 @@ public:
     bool Warp_IsCollPlayer(MapScene& _map);
     /// Returns whether an open warp covers that point.
     bool Warp_IsAt(Vec2 _pos) const;
-    /// Marks the open warps as occupied for the next route search, except for those that `_goal` touches.
+    /// Marks the open warps, and stairs that ask first, as occupied for the next route search, except for those that
+    /// `_goal` touches.
     void Warp_CreateColls(AStar& _astar, const Rect& _goal, bool _large_mode) const;
     int Warp_GetAllocateID() const;  ///< the lowest minimap icon id that no warp uses
     void Warp_CreateMinimapIcon(MapScene& _map);

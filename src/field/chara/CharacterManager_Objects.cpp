@@ -4,6 +4,7 @@
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/party/SubPlayerController.h"
+#include "field/chara/trigger/EventController.h"
 #include "field/map/MapScene.h"
 #include "field/map/data/AStar.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
@@ -144,6 +145,11 @@ void CharacterManager::Warp_CreateColls(AStar& _astar, const Rect& _goal, bool _
     for (const auto& warp : m_warps) {
         if (!warp->IsFlg() || warp->IsOverlaped(_goal)) continue;
         MarkCells(_astar, FieldGeometry::Grown(warp->GetRect(), {reach, reach}));
+    }
+    constexpr Vec2 CELL = {Util_Game::CELL_SIZE, Util_Game::CELL_SIZE};
+    for (const auto& trigger : m_evts) {
+        const Rect stairs = FieldGeometry::StandingOn(trigger->Owner().Place.World().xy(), CELL);
+        if (trigger->IsStoodIn() && !stairs.Overlaps(_goal)) MarkCells(_astar, stairs);
     }
 }
 

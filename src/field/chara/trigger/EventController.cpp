@@ -98,6 +98,11 @@ Rect EventController::GetCollRect() const {
     return FieldGeometry::StandingOn(Owner().Place.World().xy() + Vec2{m_rect.x, m_rect.y}, m_rect.Size());
 }
 
+bool EventController::IsStoodIn() const {
+    const bool is_open = m_self && Owner().IsActiveInScene() && IsAllowed(*EventManager::Instance());
+    return is_open && m_self->m_coll_trigger == eCollTrigger::Player && m_self->m_coll_type == eCollCheck::Contain;
+}
+
 bool EventController::IsAtCounter(Vec2 _pos) const {
     const bool is_spoken_to = m_self && m_npc_absorb && m_self->m_coll_trigger == eCollTrigger::PlayerFront;
     if (!is_spoken_to || m_rect.y >= 0 || !Owner().IsActiveInScene()) return false;

@@ -29,6 +29,8 @@ public:
     /// Tells it that it may not fire now. It then keeps in mind that a person has set it off, who may walk on.
     void Postpone();
     Rect GetCollRect() const;
+    /// Returns whether it waits for somebody to stand in it, as stairs do that ask whether they shall be taken.
+    bool IsStoodIn() const;
     /// Returns whether the point lies on somebody who is spoken to over a counter, or on that counter.
     bool IsAtCounter(Vec2 _pos) const;
 
