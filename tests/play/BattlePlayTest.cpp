@@ -604,6 +604,16 @@ TEST(BattlePlayTest, AChangeKillsAndSummonsOtherEnemies) {
     EXPECT_THAT(panel.m_buff_space->AllBelow<Text>(false), IsEmpty()) << "its statuses have gone with the old shape";
 }
 
+TEST(BattlePlayTest, TheLordFelledAtOnceGetsUpWithTheStrengthOfItsSecondForm) {
+    constexpr int DEADLY = 5000;
+    BattleGame game({.Encounter = ENC_LORD, .Flags = {FLG_LORD_THANKED}});
+    game.AutoUntil(TURN_CMD);
+    for (const auto& ally : Btl().m_alys) ally->Sts_Atk_AddDef(DEADLY);
+    const Chr_Root& lord = Btl().GetChr(false, 0);
+    game.AutoUntil([&] { return lord.GetID() == LORD_AWAKENED; });
+    EXPECT_EQ(lord.Sts_HP_Get(), lord.GetReceiveHeal()) << "the number that was seen as it got up";
+}
+
 TEST(BattlePlayTest, OnlyTheLivingChangeTheirShape) {
     BattleGame game({.Prepare = MakeDummies});  // two dewdrops and a bat
     game.WaitForCommand();
