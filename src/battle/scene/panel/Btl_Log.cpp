@@ -49,7 +49,8 @@ void Btl_Log::Register(const sLogEntry& _entry) {
     ProcStart();
 }
 
-void Btl_Log::Append(const sLogEntry& _entry) {
+void Btl_Log::Append(sLogEntry _entry) {
+    _entry.m_chr_name = Btl().GetChr(_entry.m_is_aly, _entry.m_chr_p).GetName();
     m_temps.push_back(_entry);
     m_quick_temps.push_back(_entry);
 }

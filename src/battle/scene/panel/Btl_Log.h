@@ -22,7 +22,7 @@ public:
     /// Hides the window.
     void Initialize();
     /// Queues an entry. It is written once `ProcStart` has been called.
-    void Append(const sLogEntry& _entry);
+    void Append(sLogEntry _entry);
     void ProcStart();
     /// Queues an entry and starts writing.
     void Register(const sLogEntry& _entry);

@@ -2,7 +2,6 @@
 
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleFontNames.h"
-#include "battle/scene/BattleScene.h"
 #include "battle/scene/panel/sLogEntry.h"
 #include "platform/interface/Text.h"
 #include "platform/object/TimedChange.h"
@@ -13,10 +12,9 @@ void Btl_LogText::SetTop(float _top) { Util_Extension::SetAnchoredPositionY(Plac
 
 void Btl_LogText::Write(const sLogEntry& _entry, bool _is_quick) {
     using namespace LocaleFontNames;
-    const std::u16string& name = Btl().GetChr(_entry.m_is_aly, _entry.m_chr_p).GetName();
-    m_name->Set(name);
+    m_name->Set(_entry.m_chr_name);
     m_name->SetColor(GetLocaleFont_Color(_entry.m_is_aly ? BTL_LOG_ALY_COLOR_ID : UTIL_COLOR_RED_ID));
-    m_text->Set(_entry.GetText(name, _is_quick));
+    m_text->Set(_entry.GetText(_is_quick));
     m_text->SetColor(_entry.GetTextColor());
 }
 

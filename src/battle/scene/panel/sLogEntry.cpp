@@ -59,7 +59,7 @@ sLogEntry sLogEntry::Buff(bool _is_aly, int _p, eBuf _buf, eBtlLog_BufTim _tim) 
             .m_buf_tim = static_cast<int>(_tim)};
 }
 
-std::u16string sLogEntry::GetText(const std::u16string& _chr_name, bool _is_quick) const {
+std::u16string sLogEntry::GetText(bool _is_quick) const {
     std::u16string text = Data().BtlLog_GetText(m_is_act, m_type, m_buf_tim, m_type_val, _is_quick);
     if (m_is_act) {
         text = FillAct(text, static_cast<eBtlLog_Act>(m_type), m_val1);
@@ -68,7 +68,7 @@ std::u16string sLogEntry::GetText(const std::u16string& _chr_name, bool _is_quic
     }
     if (m_act_is_critical)
         text += Data().BtlLog_GetText(true, static_cast<int>(eBtlLog_Act::Critical), 0, 0, _is_quick);
-    return Util::ConvLineBreak(Util::ReplaceText(text, u"【置換：キャラ】", _chr_name));
+    return Util::ConvLineBreak(Util::ReplaceText(text, u"【置換：キャラ】", m_chr_name));
 }
 
 Color sLogEntry::GetTextColor() const { return Data().BtlLog_GetTextColor(m_is_act, m_type, m_type_val); }

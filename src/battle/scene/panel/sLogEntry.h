@@ -19,7 +19,7 @@ struct sLogEntry {
     static sLogEntry Buff(bool _is_aly, int _p, Util_Game::eBuf _buf, eBtlLog_BufTim _tim);
 
     /// Returns the text for the window, or the short one for a caption; empty when the table has no such row.
-    std::u16string GetText(const std::u16string& _chr_name, bool _is_quick) const;
+    std::u16string GetText(bool _is_quick) const;
     Color GetTextColor() const;
 
     bool m_is_aly = true;
@@ -30,4 +30,5 @@ struct sLogEntry {
     int m_val1 = 0;
     bool m_act_is_critical = false;
     int m_buf_tim = 0;
+    std::u16string m_chr_name = {};  ///< the log notes it at once, since a boss may have another one once it is shown
 };

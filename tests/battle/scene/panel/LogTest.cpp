@@ -79,7 +79,10 @@ TEST(LogTest, FourCaptionsShowAtOnceAndTheOthersFollow) {
     stage.Btl().ViewCtrl_Add_HpUI(false, 0, -6, 0, true, false, false, false);
     stage.PlayAll();
     EXPECT_THAT(Texts(*log.m_quick_log_create_space), ElementsAre("HP-1", "HP-2", "HP-3", "HP-4"));
+    Chr_Root& enemy = stage.Btl().GetChr(false, 0);
+    const std::u16string name = std::exchange(enemy.m_self_name, u"?");
     stage.Step(160);
+    EXPECT_EQ(log.m_quick_log_create_space->GetBelow<Btl_LogText>()->m_name->Get(), name) << "of whoever was hurt";
     EXPECT_THAT(Texts(*log.m_quick_log_create_space), ElementsAre("HP-5", "HP-6　クリティカル！"));
     stage.Step(160);
     EXPECT_EQ(log.m_quick_log_create_space->ChildCount(), 0);

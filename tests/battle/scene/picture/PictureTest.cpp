@@ -180,7 +180,7 @@ TEST(PictureTest, LabelsHaveTheirTextsAndLogLines) {
     for (const auto& one : CASES) {
         EXPECT_EQ(Utf8(eActView_Ext::GetName(one.Kind, one.Value, 0)), one.Label);
         const std::optional<sLogEntry> entry = eActView_Ext::GetLogEntry(one.Kind, one.Value, one.IsAlly, 0);
-        EXPECT_EQ(entry ? Utf8(entry->GetText(u"", false)) : "(no line)", one.Log);
+        EXPECT_EQ(entry ? Utf8(entry->GetText(false)) : "(no line)", one.Log);
     }
 }
 
