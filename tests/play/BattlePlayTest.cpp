@@ -445,6 +445,17 @@ TEST(BattlePlayTest, AnIgnitedBombGoesOffOutOfTurn) {
     EXPECT_FALSE(carrier.Buf_Enable(Util_Game::eBuf::Bad_Bomb));
 }
 
+TEST(BattlePlayTest, WhoeverAStatusKillsFallsAfterTheNumber) {
+    BattleGame game({.Enemies = {DEWDROP, DEWDROP}});
+    game.WaitForCommand();
+    Chr_Root& victim = Btl().GetChr(false, 0);
+    victim.Buf_Add(Btl(), Util_Game::eBuf::Bad_Bomb, Chr_Root::BUF_RST_SKIP + 1, 5000, false, &Btl().Actor(), false, 0);
+    victim.Sts_Acter_Proc_Counter_Set(2 * Chr_Root::ACT_PERMIT_VALUE);
+    const CharaUIController& panel = Btl().Panels().GetChrUI(false, 0);
+    game.AutoUntil([&] { return panel.IsHide(); });
+    EXPECT_EQ(panel.HP_GetCurVal(), 0);
+}
+
 TEST(BattlePlayTest, ASkippedResultStillPays) {
     BattleGame game({.Flags = {ConstantName::FLG_BTL_SKIP_RESULT}});
     const int gold = Game::Save().User_GetGold();

@@ -115,6 +115,8 @@ bool Chr_Root::Buf_Add(BattleRules& _btl, eBuf _e, int _turn, int _val, bool _is
         m_buf_val_bomb[p] = TruncToInt(static_cast<float>(_val) * static_cast<float>(at) / 100);
     }
     Buf_AddView(_btl, eBtl_ActView::Buf, _e, _proc_order);
+    // By its first tick it is there: whoever that kills would be gone before a late sheet and the number.
+    if (eBuf_Ext::IsTick(_e)) _btl.ViewCtrl_Eff_RegisterInLoading(eBuf_Ext::GetEffID(_e));
     return true;
 }
 
