@@ -27,8 +27,6 @@ constexpr int COL_CORRECT_CHECK_SUB = 2;
 
 // Routes
 constexpr int SIDE_SEARCH_CNT = 6;
-/// A route for a vehicle leaves room to the right and below. This many strides reach it, the nearest first.
-constexpr Vec2 ROOM_FOR_VEHICLES[] = {{1, 0}, {0, -1}, {1, -1}, {0, -2}, {1, -2}};
 constexpr float HELD_UP_TIME = 0.25f, GIVE_UP_TIME = 2, LEAST_HEADWAY = 0.001f;
 constexpr int MOST_DETOURS = 5;  // or it might run to and fro for ever
 
@@ -183,28 +181,21 @@ Vec2 BaseCharacterController::Tgt_GetPoint() const {
     return point + Vec2{Util_Game::CELL_SIZE / 2, -Util_Game::CELL_SIZE};
 }
 
-/// Returns the next point of the route, moved aside where a vehicle is too wide for it.
+/// Returns the next point of the route, or the nearest free place to it.
 Vec2 BaseCharacterController::Tgt_GetNextPos() const {
+    constexpr Vec2 WAYS[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
     const Vec2 here = GetPosition(), point = Tgt_GetPoint();
     // A vehicle enters a door by pressing against it, however narrow it is.
     const bool is_door = CharacterManager::Instance()->Warp_IsAt(point + HALF_CELL_UP);
     if (is_door || !Coll_IsCollision(point, here)) return point;
-    const Vec2 excess = (m_coll_rect_large.Size() - m_coll_rect.Size()) / 2;
-    if (Coll_GetRect().width > m_coll_rect.width) {
-        for (const Vec2 strides : ROOM_FOR_VEHICLES) {
-            if (!Coll_IsCollision(point + excess * strides, here)) return point + excess * strides;
-        }
-    }
-    const auto find_free = [&](Vec2 stride) -> std::optional<Vec2> {
-        for (int k = 1; k <= SIDE_SEARCH_CNT; ++k) {
-            const Vec2 aside = point + stride * static_cast<float>(k);
+    const Vec2 stride = (m_coll_rect_large.Size() - m_coll_rect.Size()) / 2;
+    for (int k = 1; k <= SIDE_SEARCH_CNT; ++k) {
+        for (const Vec2 way : WAYS) {
+            const Vec2 aside = point + stride * way * static_cast<float>(k);
             if (!Coll_IsCollision(aside, here)) return aside;
         }
-        return std::nullopt;
-    };
-    std::optional<Vec2> beside = find_free({-excess.x, 0});
-    if (!beside) beside = find_free({excess.x, 0});
-    return {beside.value_or(point).x, find_free({0, -excess.y}).value_or(point).y};
+    }
+    return point;
 }
 
 Vec2 BaseCharacterController::Tgt_Update(float _step) {
@@ -232,10 +223,12 @@ void BaseCharacterController::Tgt_CheckHeadway() {
 void BaseCharacterController::Tgt_GoAround() {
     const int last = AStar::ROOT_POS_INDEX - 1;
     const Vec2 goal = RoutePoint(last) + HALF_CELL_UP;
-    RouteSearch::Search(goal, m_tgt_is_led ? RouteSearch::Options() : RouteSearch::OptionsOfVehicle());
+    const RouteSearch::Options options = m_tgt_is_led ? RouteSearch::Options() : RouteSearch::OptionsOfVehicle();
+    RouteSearch::Search(goal, options);
     const bool has_way = RouteSearch::EndsIn(goal), is_before_goal = m_tgt_analyz_p == last;
     if (!has_way && !is_before_goal) return;  // it waits for them to walk on
-    if (!has_way || ++m_tgt_detours > MOST_DETOURS) return Tgt_Stop();
+    const bool is_too_wide = is_before_goal && options.LargeMode;
+    if (!has_way || is_too_wide || ++m_tgt_detours > MOST_DETOURS) return Tgt_Stop();
     RouteSearch::PosListCreate(goal);
     Tgt_SetPoint(0);
 }

@@ -117,6 +117,7 @@ TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
 TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
     constexpr Cell NORTH_OF_THE_MILL = {15, 17}, SOUTH_OF_THE_MILL = {15, 20};
     constexpr Cell ROAD = {24, 17}, UNDER_THE_SIGN = {29, 17}, IN_THE_CORNER = {23, 33};
+    constexpr Cell BESIDE_A_ROCK = {30, 19}, TOO_NARROW = {36, 13};
     ASSERT_EQ(Board(eRider::Didoze), "");
     m_game.PutLeader(NORTH_OF_THE_MILL);
     m_game.TapAt(Game::InWindow(SOUTH_OF_THE_MILL));
@@ -125,6 +126,12 @@ TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
     m_game.PutLeader(ROAD);
     m_game.TapAt(Game::InWindow(UNDER_THE_SIGN));
     m_game.Step(240);
+    m_game.TapAt(Game::InWindow(BESIDE_A_ROCK));
+    m_game.Step(120);
+    EXPECT_EQ(m_game.LeaderCell(), BESIDE_A_ROCK);
+    ASSERT_TRUE(m_game.WalkTo({34, 14})) << m_game.LeaderCell();
+    m_game.TapAt(Game::InWindow(TOO_NARROW));
+    EXPECT_TRUE(m_game.Until([] { return !Game::Leader().Tgt_IsEnable(); }, 90)) << "it pushes on and on";
     ASSERT_TRUE(m_game.WalkTo({34, 12})) << m_game.LeaderCell();
     m_game.TapAt(Game::InWindow({CAVE_MOUTH.x, CAVE_MOUTH.y - 4}));
     m_game.Step(120);
