@@ -18,13 +18,13 @@ namespace {
 
 constexpr int SKY_WARP_P = 33;  // the only warp of a map that takes a flying leader
 
-/// Returns what has to touch a warp to set it off. Most doors are too narrow for the sea vehicle: it enters what lies
-/// right before it, and passes the others.
+/// Returns what has to touch a warp to set it off. Most doors are too narrow for the sea vehicle: it enters what it is
+/// steered at, and passes the others.
 Rect GetWarpCheckRect(const MainPlayerController& _leader) {
     const Rect whole = _leader.Coll_GetRect();
     if (SaveDataManager::Instance()->User_GetRiderType() != eRider::Didoze) return whole;
+    if (!_leader.Move_IsEnable()) return FieldGeometry::FAR_AWAY;
     const Rect body = _leader.Coll_GetRect(_leader.GetPosition(), {.SkipLargeCheck = true});
-    if (!_leader.Move_IsEnable()) return body;
     const Vec2 facing = _leader.GetAnimDirection(), ahead{std::round(facing.x), std::round(facing.y)};
     const Vec2 bow = FieldGeometry::Nearest(FieldGeometry::Grown(whole, -body.Size()), body.Center() + ahead);
     // The walls beside a door may stop it up to one step before them.

@@ -284,12 +284,15 @@ TEST_F(VehicleControllerTest, TheSeaVehicleGoesThroughDoorsAndWaitsOutsideTheVil
 
 TEST_F(VehicleControllerTest, TheSeaVehicleCanBeCalledAtTheEdgeOfAPit) {
     constexpr Cell SOUTH_OF_IT = {PIT.x, PIT.y + 1};
+    constexpr Vec2 OVER_ITS_RIM = {9.878f, -5.398f};  // as far as in older saves
     m_game.Events().ms_EV_EF_ON(FLG_LORD_BEATEN);
     m_game.PutLeader(SOUTH_OF_IT, ePlayDir::Up);
     ASSERT_EQ(Board(eRider::Didoze), "");
-    m_game.Save().User_SetPlayerPos(m_game.Leader().GetPosition());
+    m_game.Save().User_SetPlayerPos(OVER_ITS_RIM);
     ASSERT_TRUE(m_game.Save().SaveLoadProc(true, SaveDataManager::FILE_SLOT_LAST));
     m_game.LoadFromMenu(SaveDataManager::FILE_SLOT_LAST);
+    m_game.Step(10);
+    ASSERT_TRUE(m_game.IsFree());
     ExpectRiding(eRider::Didoze);
     for (const Vec2 away : {Vec2{-1, 0}, Vec2{1, 0}, Vec2{0, -1}}) {
         m_game.PutLeader(SOUTH_OF_IT, ePlayDir::Up);
