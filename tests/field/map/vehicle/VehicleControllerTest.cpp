@@ -304,6 +304,14 @@ TEST_F(VehicleControllerTest, TheSeaVehicleCanBeCalledAtTheEdgeOfAPit) {
     EXPECT_TRUE(m_game.Until([] { return Game::MapName() == CAVE; }, 300));
 }
 
+TEST_F(VehicleControllerTest, TheUsualVehicleHasRoomWhereverTheWorldIsEntered) {
+    m_game.Save().User_SetDefaultRider(eRider::Didoze);
+    for (const int location : {0, BEFORE_THE_CAVE, 2}) {
+        m_game.GoToMap(WORLD, location);
+        ExpectRiding(eRider::Didoze);
+    }
+}
+
 TEST_F(VehicleControllerTest, AScriptWaitsUntilTheLeaderHasTakenOff) {
     constexpr int HALF_A_TAKE_OFF = 45;
     ASSERT_EQ(Board(eRider::Didoze), "");
