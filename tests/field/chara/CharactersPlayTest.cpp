@@ -113,6 +113,17 @@ TEST(CharactersPlayTest, ALeaderWhoWasSentOffWalksAroundWhoeverStepsInTheWay) {
     EXPECT_EQ(Game::LeaderCell(), GOAL);
 }
 
+TEST(CharactersPlayTest, AScriptsWalkWaitsForWhoeverIsLeavingItsGoal) {
+    Game game;
+    game.PutLeader({14, 20});
+    const std::string gatekeeper = std::to_string(GATEKEEPER);
+    game.StartScript("EV_C_POS " + gatekeeper + " 14 23\nEV_C_MOVE_SPEED " + gatekeeper +
+                     " 0.4\nEV_PLAYER_MOVE 14 23\nEV_WAIT_TIME 0.1\nEV_C_MOVE " + gatekeeper +
+                     " 17 23\nEV_PLAYER_MOVE_WAIT");
+    game.WaitUntilFree();
+    EXPECT_EQ(Game::LeaderCell().y, 23);
+}
+
 TEST(CharactersPlayTest, AMemberWhoIsNotShownSpeaksFromTheLeadersPlace) {
     Game game;
     game.StartScript(R"(EV_TALK_NPC 101 1 0 "ミナモ" "うん。%w")");

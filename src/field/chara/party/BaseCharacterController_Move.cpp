@@ -226,7 +226,7 @@ void BaseCharacterController::Tgt_GoAround() {
     const RouteSearch::Options options = m_tgt_is_led ? RouteSearch::Options() : RouteSearch::OptionsOfVehicle();
     RouteSearch::Search(goal, options);
     const bool has_way = RouteSearch::EndsIn(goal), is_before_goal = m_tgt_analyz_p == last;
-    if (!has_way && !is_before_goal) return;  // it waits for them to walk on
+    if (!has_way && (m_tgt_is_led || !is_before_goal)) return;  // it waits for them to walk on
     const bool is_too_wide = is_before_goal && options.LargeMode;
     if (!has_way || is_too_wide || ++m_tgt_detours > MOST_DETOURS) return Tgt_Stop();
     RouteSearch::PosListCreate(goal);
