@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/base/ConstantName.h"
+#include "battle/rules/eBuf_Ext.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneObject.h"
 #include "battle/scene/panel/BattlePanels.h"
@@ -23,6 +24,8 @@ constexpr float LABEL_TIME = 2.5f, COUNTER_TIME = 1, HP_TIME = 0.5f, FACE_FADE_T
 constexpr float BLACK_OUT_TIME = 1, CLOSING_WAIT = 0.4f;
 // The same at any speed
 constexpr float ENY_VANISH_TIME = 0.05f;
+// Seconds of the animations at speed 1: until the effect of a status strikes, and until an enemy that is hit jerks
+constexpr float STATUS_SIGN_TIME = 10 / 30.0f, ENY_REST_TIME = 6 / 30.0f;
 
 // Allies borrow these two sounds from the enemies.
 constexpr int SE_ACT = ConstantName::SE_BTL_ENY_ACT, SE_ALY_DOWN = ConstantName::SE_ENY_DEAD;
@@ -81,6 +84,7 @@ void TurnViewPlayback::TranslateOrder(Records _order) {
     each(eTurnView::Chr_Act_Prev, &TurnViewPlayback::Step);
     each(eTurnView::Chr_Act, &TurnViewPlayback::Act);
     m_btl.Effects().ViewCtrl_Eff_Setup(_order, m_centers, m_eff_entry_base);
+    each(eTurnView::Show_Act, &TurnViewPlayback::StatusSign);
     each(eTurnView::Chr_Dmg, &TurnViewPlayback::Hit);
     each(eTurnView::Chr_Dmg, &TurnViewPlayback::AfterHit);
     m_btl.Effects().ViewCtrl_Eff_SetWait();
@@ -134,6 +138,14 @@ void TurnViewPlayback::Act(const sTurnViewData& _record) {
     Add(VIEW_BLOCKING).Eff_Change(body, {.m_action = motion, .m_speed = m_chr_spd, .m_restore = true, .m_zoom = true});
     SpriteEffectManager::Instance()->SetUserEntryID(body, eEffectCtrl::Btl, eEffectUser::Effect, _record.m_i2);
     Add(VIEW_BLOCKING).Eff_WaitToPlayEnd(body, motion, false, true);
+}
+
+/// Poison or a bomb strikes without a motion before it, so whoever carries it waits for the moment of the hit.
+void TurnViewPlayback::StatusSign(const sTurnViewData& _record) {
+    const bool is_status = static_cast<eBtl_ActView>(_record.m_i1) == eBtl_ActView::Buf_Proc;
+    if (!is_status || !eBuf_Ext::IsTick(static_cast<Util_Game::eBuf>(_record.m_i2))) return;
+    const float rest = _record.m_tgt_aly ? 0 : ENY_REST_TIME / m_chr_spd;
+    Add(VIEW_BLOCKING).Wait(STATUS_SIGN_TIME / m_btl.GetBtlSpd_Eff() - rest);
 }
 
 void TurnViewPlayback::Hit(const sTurnViewData& _record) {

@@ -69,6 +69,13 @@ TEST(PlaybackTest, EachRecordBecomesItsCommands) {
         {"hit",
          [&] { btl.ViewCtrl_Add_ChrDmg(true, 0, 0, false); },
          {{Eff_Change, BLOCKS}, {Eff_WaitToPlayEnd, BEHIND}}},
+        {"a bomb bursts after its sign",
+         [&] {
+             btl.TurnView_Add_ActView(true, 0, eBtl_ActView::Buf_Proc, static_cast<int>(Util_Game::eBuf::Bad_Bomb), 0,
+                                      0, 0);
+             btl.ViewCtrl_Add_ChrDmg(true, 0, 0, false);
+         },
+         {{ActView_Show, BESIDE}, {Wait, BLOCKS}, {Eff_Change, BLOCKS}, {Eff_WaitToPlayEnd, BEHIND}}},
         {"ally falls",
          [&] { btl.ViewCtrl_Add_ChrDmg(true, DEAD, 0, true); },
          {{Eff_Change, BLOCKS},
