@@ -84,7 +84,7 @@ void TurnViewPlayback::TranslateOrder(Records _order) {
     each(eTurnView::Chr_Act_Prev, &TurnViewPlayback::Step);
     each(eTurnView::Chr_Act, &TurnViewPlayback::Act);
     m_btl.Effects().ViewCtrl_Eff_Setup(_order, m_centers, m_eff_entry_base);
-    each(eTurnView::Show_Act, &TurnViewPlayback::StatusSign);
+    StatusSign(_order);
     each(eTurnView::Chr_Dmg, &TurnViewPlayback::Hit);
     each(eTurnView::Chr_Dmg, &TurnViewPlayback::AfterHit);
     m_btl.Effects().ViewCtrl_Eff_SetWait();
@@ -140,11 +140,16 @@ void TurnViewPlayback::Act(const sTurnViewData& _record) {
     Add(VIEW_BLOCKING).Eff_WaitToPlayEnd(body, motion, false, true);
 }
 
-/// Poison or a bomb strikes without a motion before it, so whoever carries it waits for the moment of the hit.
-void TurnViewPlayback::StatusSign(const sTurnViewData& _record) {
-    const bool is_status = static_cast<eBtl_ActView>(_record.m_i1) == eBtl_ActView::Buf_Proc;
-    if (!is_status || !eBuf_Ext::IsTick(static_cast<Util_Game::eBuf>(_record.m_i2))) return;
-    const float rest = _record.m_tgt_aly ? 0 : ENY_REST_TIME / m_chr_spd;
+/// Poison or a bomb strikes without a motion before it, so whoever carries it waits for the moment of the hit. Bombs
+/// that go off together share one wait.
+void TurnViewPlayback::StatusSign(Records _order) {
+    const auto sign = std::ranges::find_if(_order, [](const sTurnViewData& record) {
+        return record.m_proc == eTurnView::Show_Act &&
+               static_cast<eBtl_ActView>(record.m_i1) == eBtl_ActView::Buf_Proc &&
+               eBuf_Ext::IsTick(static_cast<Util_Game::eBuf>(record.m_i2));
+    });
+    if (sign == _order.end()) return;
+    const float rest = sign->m_tgt_aly ? 0 : ENY_REST_TIME / m_chr_spd;
     Add(VIEW_BLOCKING).Wait(STATUS_SIGN_TIME / m_btl.GetBtlSpd_Eff() - rest);
 }
 

@@ -29,7 +29,7 @@ private:
     void Label(const sTurnViewData& _record);
     void Step(const sTurnViewData& _record);
     void Act(const sTurnViewData& _record);
-    void StatusSign(const sTurnViewData& _record);
+    void StatusSign(Records _order);
     void Hit(const sTurnViewData& _record);
     void AfterHit(const sTurnViewData& _record);
     void HP(const sTurnViewData& _record);

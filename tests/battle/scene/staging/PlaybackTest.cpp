@@ -69,13 +69,21 @@ TEST(PlaybackTest, EachRecordBecomesItsCommands) {
         {"hit",
          [&] { btl.ViewCtrl_Add_ChrDmg(true, 0, 0, false); },
          {{Eff_Change, BLOCKS}, {Eff_WaitToPlayEnd, BEHIND}}},
-        {"a bomb bursts after its sign",
+        {"bombs that go off together share the wait for their burst",
          [&] {
-             btl.TurnView_Add_ActView(true, 0, eBtl_ActView::Buf_Proc, static_cast<int>(Util_Game::eBuf::Bad_Bomb), 0,
-                                      0, 0);
-             btl.ViewCtrl_Add_ChrDmg(true, 0, 0, false);
+             for (const int p : {STEPPING_ALLY, STANDING_ALLY}) {
+                 btl.TurnView_Add_ActView(true, p, eBtl_ActView::Buf_Proc, static_cast<int>(Util_Game::eBuf::Bad_Bomb),
+                                          0, 0, 0);
+                 btl.ViewCtrl_Add_ChrDmg(true, p, 0, false);
+             }
          },
-         {{ActView_Show, BESIDE}, {Wait, BLOCKS}, {Eff_Change, BLOCKS}, {Eff_WaitToPlayEnd, BEHIND}}},
+         {{ActView_Show, BESIDE},
+          {ActView_Show, BESIDE},
+          {Wait, BLOCKS},
+          {Eff_Change, BLOCKS},
+          {Eff_Change, BLOCKS},
+          {Eff_WaitToPlayEnd, BEHIND},
+          {Eff_WaitToPlayEnd, BEHIND}}},
         {"ally falls",
          [&] { btl.ViewCtrl_Add_ChrDmg(true, DEAD, 0, true); },
          {{Eff_Change, BLOCKS},
