@@ -148,8 +148,9 @@ void CharacterManager::Warp_CreateColls(AStar& _astar, const Rect& _goal, bool _
     }
     constexpr Vec2 CELL = {Util_Game::CELL_SIZE, Util_Game::CELL_SIZE};
     for (const auto& trigger : m_evts) {
+        if (!trigger->IsStoodIn()) continue;
         const Rect stairs = FieldGeometry::StandingOn(trigger->Owner().Place.World().xy(), CELL);
-        if (trigger->IsStoodIn() && !stairs.Overlaps(_goal)) MarkCells(_astar, stairs);
+        if (!stairs.Overlaps(_goal)) MarkCells(_astar, stairs);
     }
 }
 

@@ -1,5 +1,4 @@
 #include <limits>
-#include <optional>
 
 #include "app/base/Util_Extension.h"
 #include "app/base/Util_Game.h"

@@ -99,8 +99,9 @@ Rect EventController::GetCollRect() const {
 }
 
 bool EventController::IsStoodIn() const {
-    const bool is_open = m_self && Owner().IsActiveInScene() && IsAllowed(*EventManager::Instance());
-    return is_open && m_self->m_coll_trigger == eCollTrigger::Player && m_self->m_coll_type == eCollCheck::Contain;
+    if (!m_self || m_self->m_coll_trigger != eCollTrigger::Player || m_self->m_coll_type != eCollCheck::Contain)
+        return false;
+    return Owner().IsActiveInScene() && IsAllowed(*EventManager::Instance());
 }
 
 bool EventController::IsAtCounter(Vec2 _pos) const {
