@@ -20,6 +20,7 @@ using namespace Sample;
 using namespace Story;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::IsSupersetOf;
 
 namespace {
 
@@ -50,6 +51,27 @@ bool FitsThroughTo(Cell goal) {
         }
     }
     return false;
+}
+
+/// Returns what enemies leave and what is found after victories, everywhere that fights are met at present.
+std::set<int> Spoils() {
+    constexpr int FIGHTS = 500;  // enough to meet the rarest enemy
+    constexpr int SLOTS = 5;     // for the items of a place, and for the enemies of a fight
+    LoadDataManager& data = *LoadDataManager::Instance();
+    std::set<int> items;
+    for (int area = 0; area < data.Table("ENC_LIST").Length(); ++area) {
+        const int off_flag = data.Encnt_List_GetDisableFlg(area, 0);
+        if (off_flag != 0 && IsOn(off_flag)) continue;
+        for (int slot = 0; slot < SLOTS; ++slot) items.insert(data.Encnt_List_GetDropItem(area, slot));
+        for (int fight = 0; fight < FIGHTS; ++fight) {
+            const int row = data.Encnt_Tbl_GetUseID_FromCtrID(data.Encnt_List_GetTblID(area));
+            for (int slot = 0; slot < SLOTS; ++slot) {
+                const int enemy = data.Encnt_Tbl_GetEnyID(row, slot);
+                if (enemy >= 0) items.insert(data.Table("ENEMY").Int(enemy, MasterSchemas::ENEMY["drop"]));
+            }
+        }
+    }
+    return items;
 }
 
 }  // namespace
@@ -105,6 +127,15 @@ TEST(Journey, TheMeadowsEnemiesStayOutOfTheSands) {
         }
         EXPECT_THAT(met, ElementsAre(enemies)) << "at " << place;
     }
+}
+
+TEST(Journey, WhatTheCavesMonstersLeaveIsFoundElsewhereOnceItIsCalm) {
+    constexpr int LORD_MET = 500, CAVE_CALM = 502, SCORPION_STONE = 411, DEEP_EYE_STONE = 431;
+    const Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN, KAGARI_JOINED, IWAO_JOINED, FOUR_TOGETHER, LORD_MET}});
+    const std::set<int> before = Spoils();
+    ASSERT_THAT(before, IsSupersetOf({SCORPION_STONE, DEEP_EYE_STONE}));
+    for (const int flag : {FLG_LORD_BEATEN, CAVE_CALM}) Game::Events().ms_EV_EF_ON(flag);
+    EXPECT_THAT(Spoils(), IsSupersetOf(before));
 }
 
 TEST(Journey, TheCavesChestsAndIwaoComeBeforeTheLord) {
