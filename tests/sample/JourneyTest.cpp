@@ -89,7 +89,7 @@ TEST(Journey, TheRoadLeadsToTheCaveAndBack) {
 }
 
 TEST(Journey, TheDesertIsReachedOnFootAndTheHeightOnlyByAir) {
-    constexpr int HEIGHT_CHEST = 9, DESERT_CHEST = 10;
+    constexpr int HEIGHT_CHESTS[] = {9, 15}, DESERT_CHEST = 10;
     constexpr Cell HEIGHT = {39, 16}, HEIGHT_STONE = {37, 17}, PEAKS = {44, 6};
     Game game({.Map = WORLD, .Location = 2, .Flags = {WORLD_SEEN, AIRSHIP}});
     EXPECT_FALSE(game.WalkTo(HEIGHT));
@@ -105,7 +105,7 @@ TEST(Journey, TheDesertIsReachedOnFootAndTheHeightOnlyByAir) {
     game.Shot("world_peaks");
     Travel(game, HEIGHT);
     GetOff(game);
-    EXPECT_TRUE(OpenChest(game, HEIGHT_CHEST));
+    for (const int chest : HEIGHT_CHESTS) EXPECT_TRUE(OpenChest(game, chest)) << "chest " << chest;
     game.Examine(HEIGHT_STONE);
     EXPECT_FALSE(Game::IsFree()) << "the stone beside it speaks";
 }
