@@ -31,7 +31,7 @@ void SetKeepersAttack(int percent) {
 }  // namespace
 
 TEST(Victory, TheLordLeavesAndTheFireIsFreed) {
-    constexpr int LORD = 2;
+    constexpr int LORD = 2, HEART_OF_FIRE = 2;
     const TestFolder folder;
     {
         BattleGame game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}, .Program = {.Save = folder.Root()}}, STRONG);
@@ -42,6 +42,7 @@ TEST(Victory, TheLordLeavesAndTheFireIsFreed) {
         game.TalkThrough();
         game.Shot("cave_after_the_lord");
         EXPECT_TRUE(IsOn(FIRE_FREED));
+        EXPECT_TRUE(Game::Save().Item_IsHave(eItem_Type::Quartz, HEART_OF_FIRE)) << "as the album says";
         EXPECT_FALSE(IsThere(LORD));
         EXPECT_TRUE(game.WalkTo({14, 4}));
         EXPECT_THAT(game.Log(), IsEmpty());
