@@ -108,7 +108,9 @@ Mixer::Voice Mixer::Play(std::shared_ptr<const Clip> clip, bool loop, float volu
     if (!clip->m_stream.empty()) sound.Stream = std::make_unique<OggReader>(clip->m_stream);
     sound.Played = std::move(clip);
     sound.Loop = loop;
-    sound.Volume = Loudness(volume);
+    // A loop begins amid what rings on from its end.
+    sound.Volume = Loudness(loop ? 0 : volume);
+    sound.Volume.To(volume);
     const std::lock_guard lock(s_state.Lock);
     // Here and not in Mix, which must not spend its time on freeing memory.
     std::erase_if(s_state.Sounds, [](const Sound& old) { return old.HasEnded; });

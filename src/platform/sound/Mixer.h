@@ -6,8 +6,9 @@
 
 class Clip;
 
-/// Adds up all sounds that play. Any change of loudness, a stop too, takes some milliseconds, since a jump would click.
-/// SoundDevice fetches the result on a thread of its own; while the mixer is off, as in a simulated run, all is silent.
+/// Adds up all sounds that play. Any change of loudness takes some milliseconds, since a jump would click, and so do a
+/// stop and the start of a loop. SoundDevice fetches the result on a thread of its own; while the mixer is off, as in a
+/// simulated run, all is silent.
 class Mixer {
 public:
     static constexpr int RATE = 44100, CHANNELS = 2;

@@ -104,9 +104,9 @@ TEST_F(AudioManagerTest, MusicThatIsWantedAgainWhileItFadesOutComesBack) {
         act();
         Step(10);
         EXPECT_EQ(Sounding(), "bgm00 50; ") << what;
-        m_audio->BGM_Play("bgm00", 1);
+        m_audio->BGM_Play("bgm00");
         Step();
-        EXPECT_EQ(Sounding(), "bgm00 60; ") << what << ": it rises from where it was";
+        EXPECT_EQ(Sounding(), "bgm00 59; ") << what << ": it rises from where it was";
         Step(30);
         EXPECT_EQ(Sounding(), "bgm00 100; ") << what;
     }

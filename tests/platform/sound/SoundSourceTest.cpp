@@ -115,6 +115,13 @@ TEST_F(MixerTest, NothingThatEndsOrChangesClicks) {
         {"stopped", [&] { m_source.Stop(); }, 0},
         {"switched off", [&] { m_source.Owner().SetActive(false); }, 0},
         {"the program in the background", [&] { Mixer::SetPaused(true); }, 0},
+        {"followed by a loop, which begins amid its sound",
+         [&] {
+             m_source.ClipOn = clip;
+             m_source.Loop = true;
+             m_source.Play();
+         },
+         LEVEL},
     };
     for (const auto& [what, act, reached] : cases) {
         m_source.Owner().SetActive(true);
@@ -146,10 +153,11 @@ TEST_F(MixerTest, AStreamSoundsLikeADecodedClipAndRepeatsWithoutAGap) {
     const std::vector<int16_t> decoded = play("effects/a", true);
     EXPECT_EQ(play("music/a", true), decoded);
     const auto end = std::lround(m_source.ClipOn->Length * Mixer::RATE) * Mixer::CHANNELS;
-    EXPECT_TRUE(std::equal(decoded.begin() + end, decoded.end(), decoded.begin()));
 
     const std::vector<int16_t> once = play("music/a", false);
-    EXPECT_TRUE(std::equal(decoded.begin(), decoded.begin() + end, once.begin()));
+    EXPECT_TRUE(std::equal(decoded.begin() + end, decoded.end(), once.begin()));
+    const auto begun = Mixer::RATE / 100 * Mixer::CHANNELS;  // a loop rises
+    EXPECT_TRUE(std::equal(decoded.begin() + begun, decoded.begin() + end, once.begin() + begun));
     EXPECT_EQ(std::ranges::count(once.begin() + end, once.end(), 0), once.end() - (once.begin() + end));
 }
 
