@@ -226,6 +226,7 @@ void TitleScene::Main_GotoMap(eLoad _type) {
     m_load_type = _type;
     UIManager::Instance()->SetEventSystemEnable(false);
     FadeManager::Instance()->FadeOut(LOAD_FADE_OUT_TIME);
+    AudioManager::Instance()->BGM_FadeOut(true, LOAD_FADE_OUT_TIME);
 }
 
 bool TitleScene::Back_Proc() {
