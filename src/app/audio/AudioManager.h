@@ -117,8 +117,9 @@ private:
     double m_bgm_now_fade_out_time = -1;    // when the timed fade started
     float m_bgm_now_fade_out_time_val = 0;  // the volume at that moment
 
-    bool m_se_mute_root = false, m_se_update = true;
-    std::vector<int> m_se_entry_list;     // started since the last step
+    bool m_se_mute_root = false;
+    long m_se_frame = -1;                 // of the latest request
+    std::vector<int> m_se_entry_list;     // started in that frame
     std::map<int, int> m_se_times;        // how often each effect has played, for its variants
     std::vector<int> m_se_waiting_loops;  // requested, but their clip is still loading
     float m_se_volume_real = 0;

@@ -29,7 +29,7 @@ std::string VariantName(int number, int time) {
 
 void AudioManager::SE_Play(int _se_name, bool force_stop) {
     if (m_se_mute_root || _se_name < 0) return;
-    if (std::exchange(m_se_update, false)) m_se_entry_list.clear();
+    if (std::exchange(m_se_frame, Clock::Frame()) != Clock::Frame()) m_se_entry_list.clear();
     if (std::ranges::find(m_se_entry_list, _se_name) != m_se_entry_list.end()) return;
     m_se_entry_list.push_back(_se_name);
     ++m_se_times[_se_name];
@@ -119,7 +119,6 @@ void AudioManager::SE_Fade(cSeSource& _channel, eFade _fade, float _time) {
 }
 
 void AudioManager::SE_Step() {
-    m_se_update = true;
     for (cSeSource& channel : m_se_source_list) {
         if (channel.m_fade != eFade::None && channel.m_source->IsPlaying()) SE_StepFade(channel);
     }
@@ -175,6 +174,6 @@ void AudioManager::SE_UpdateVolume() {
 }
 
 void AudioManager::SE_Initialize() {
-    m_se_update = true;
+    m_se_frame = -1;
     m_se_mute_root = false;
 }

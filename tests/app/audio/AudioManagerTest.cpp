@@ -212,6 +212,12 @@ TEST_F(AudioManagerTest, AnEffectStartsOnceAFrameAndOnFreeChannels) {
     Step(11);
     EXPECT_EQ(Sounding(), "") << "dropped, since all channels were busy";
 
+    m_audio->SE_Play(0);
+    World::RunSteps();  // buttons sound before them, screens after them
+    m_audio->SE_Play(0);
+    EXPECT_EQ(Sounding(), "effect 80; ");
+    m_audio->SE_AllStop(false);
+
     m_audio->SE_Play(20);
     m_audio->SE_PlayLoop(11);
     Step(5);
