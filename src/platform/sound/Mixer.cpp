@@ -12,14 +12,15 @@
 namespace {
 
 constexpr float RAMP_SECONDS = 0.01f;
+constexpr float DYING_SECONDS = 0.1f;  // of music that is stopped, which would seem cut off otherwise
 
 /// Goes evenly to a new value.
 class Loudness {
 public:
     explicit Loudness(float value) : m_now(value), m_target(value) {}
-    void To(float target) {
+    void To(float target, float seconds = RAMP_SECONDS) {
         m_target = target;
-        m_step = std::abs(target - m_now) / (RAMP_SECONDS * Mixer::RATE);
+        m_step = std::abs(target - m_now) / (seconds * Mixer::RATE);
     }
     float Next() {
         m_now += std::clamp(m_target - m_now, -m_step, m_step);
@@ -128,7 +129,7 @@ void Mixer::Stop(Voice voice) {
     const std::lock_guard lock(s_state.Lock);
     Sound* sound = s_state.Find(voice);
     if (!sound) return;
-    sound->Volume.To(0);
+    sound->Volume.To(0, sound->Stream ? DYING_SECONDS : RAMP_SECONDS);
     sound->IsStopped = true;
 }
 

@@ -147,7 +147,7 @@ TEST_F(MixerTest, AStreamSoundsLikeADecodedClipAndRepeatsWithoutAGap) {
         m_source.Play();
         const std::vector<int16_t> heard = Mix(1.5f * m_source.ClipOn->Length);
         m_source.Stop();
-        Mix(0.1f);
+        Mix(0.2f);
         return heard;
     };
     const std::vector<int16_t> decoded = play("effects/a", true);
