@@ -21,8 +21,8 @@ public:
     /// never loops, and the music that it has interrupted comes back behind it.
     void BGM_Play(const std::string& _bgm_name, float _fad_in_spd = -1, float _fad_out_spd = -1,
                   bool _loop_enable = true);
-    /// Fades the music out at a speed, or over that many seconds if `_is_time_fad_out`. `_fad_in_spd` applies to the
-    /// music that waits for this one to end.
+    /// Fades the music out at a speed, or over that many seconds if `_is_time_fad_out`: then no other follows.
+    /// `_fad_in_spd` applies to the music that waits for this one to end.
     void BGM_FadeOut(bool _is_time_fad_out, float _fad_out_spd, float _fad_in_spd = -1);
     void BGM_Stop();
     /// Lets this music follow when the present one, which does not repeat, has ended.

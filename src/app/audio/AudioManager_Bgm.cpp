@@ -69,6 +69,7 @@ void AudioManager::BGM_FadeOut(bool _is_time_fad_out, float _fad_out_spd, float 
         BGM_StopAndPlayNext(_fad_in_spd, _fad_out_spd);
         return;
     }
+    if (_is_time_fad_out) m_bgm_next_play_name.clear();          // music that makes way for other goes by speed
     if (m_bgm_next_play_name.empty()) m_bgm_after_name.clear();  // silence is wanted
     m_bgm_now_fade_in = false;
     m_bgm_now_fade_out = true;

@@ -173,6 +173,12 @@ TEST_F(AudioManagerTest, MusicThatNobodyWantsAnyMoreNeverStarts) {
              Step();
              m_audio->BGM_Play("bgm01"), m_audio->BGM_Stop();
          }},
+        {"faded out while it waited for other music",
+         [&] {
+             m_audio->BGM_Play("bgm00");
+             Step();
+             m_audio->BGM_Play("bgm01"), m_audio->BGM_FadeOut(true, 1);
+         }},
         {"a fade without a duration",
          [&] {
              m_audio->BGM_Play("bgm00");
