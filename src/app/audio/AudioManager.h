@@ -42,8 +42,8 @@ public:
 
     // Effects
 
-    /// Plays an effect, at most once a frame. If all channels are busy it is dropped, unless `force_stop` cuts off the
-    /// first.
+    /// Plays an effect, unless it has just begun. If all channels are busy it is dropped, unless `force_stop` cuts off
+    /// the first.
     void SE_Play(int _se_name, bool force_stop = false);
     void SE_PlayLoop(int _se_name, bool _fad_in = false, float _fad_in_proc = 0);
     /// Stops all looping effects.
@@ -118,8 +118,7 @@ private:
     float m_bgm_now_fade_out_time_val = 0;  // the volume at that moment
 
     bool m_se_mute_root = false;
-    long m_se_frame = -1;                 // of the latest request
-    std::vector<int> m_se_entry_list;     // started in that frame
+    std::map<int, double> m_se_starts;    // when each effect has played last
     std::map<int, int> m_se_times;        // how often each effect has played, for its variants
     std::vector<int> m_se_waiting_loops;  // requested, but their clip is still loading
     float m_se_volume_real = 0;

@@ -14,6 +14,9 @@ constexpr std::array<std::string_view, 4> SE_CANCEL_LIST{"se000", "se001", "se00
 
 constexpr std::array SE_VARIED{9, 10, 14, 33};  // steps and blows
 
+/// In seconds. Two of a kind that begin closer together are heard as one that is too loud.
+constexpr double SE_APART = 0.06;
+
 bool IsSpared(std::string_view clip_name) {
     return std::ranges::any_of(SE_CANCEL_LIST, [&](std::string_view start) { return clip_name.starts_with(start); });
 }
@@ -29,9 +32,9 @@ std::string VariantName(int number, int time) {
 
 void AudioManager::SE_Play(int _se_name, bool force_stop) {
     if (m_se_mute_root || _se_name < 0) return;
-    if (std::exchange(m_se_frame, Clock::Frame()) != Clock::Frame()) m_se_entry_list.clear();
-    if (std::ranges::find(m_se_entry_list, _se_name) != m_se_entry_list.end()) return;
-    m_se_entry_list.push_back(_se_name);
+    const auto [last, is_first] = m_se_starts.emplace(_se_name, Clock::RealTime());
+    if (!is_first && Clock::RealTime() - last->second < SE_APART) return;
+    last->second = Clock::RealTime();
     ++m_se_times[_se_name];
     SE_Load(_se_name, [=, this](std::shared_ptr<Clip> clip) {
         cSeSource* channel = clip ? SE_FreeChannel(force_stop) : nullptr;
@@ -174,6 +177,6 @@ void AudioManager::SE_UpdateVolume() {
 }
 
 void AudioManager::SE_Initialize() {
-    m_se_frame = -1;
+    m_se_starts.clear();
     m_se_mute_root = false;
 }

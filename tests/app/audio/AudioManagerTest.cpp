@@ -206,7 +206,7 @@ TEST_F(AudioManagerTest, WithoutFadingTheNextMusicStartsAtOnce) {
     EXPECT_EQ(Sounding(), "bgm01 100; ");
 }
 
-TEST_F(AudioManagerTest, AnEffectStartsOnceAFrameAndOnFreeChannels) {
+TEST_F(AudioManagerTest, AnEffectStartsOnceAtATimeAndOnFreeChannels) {
     m_audio->SE_Load(20);
     for (int i = 0; i < 3; ++i) m_audio->SE_Play(20);
     EXPECT_EQ(Sounding(), "") << "still loading";
@@ -222,6 +222,9 @@ TEST_F(AudioManagerTest, AnEffectStartsOnceAFrameAndOnFreeChannels) {
     World::RunSteps();  // buttons sound before them, screens after them
     m_audio->SE_Play(0);
     EXPECT_EQ(Sounding(), "effect 80; ");
+    Clock::Advance(1.0f / 60);
+    m_audio->SE_Play(0);
+    EXPECT_EQ(Sounding(), "effect 80; ") << "two levels won in neighbouring frames would be too loud";
     m_audio->SE_AllStop(false);
 
     m_audio->SE_Play(20);
