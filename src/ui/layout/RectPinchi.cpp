@@ -26,14 +26,20 @@ void RectPinchi::SetAddPositionAtView(Vec2 _pos) {
 }
 
 void RectPinchi::SetAddPositionAtWorld(Vec2 _pos) {
-    m_prevAddPosition = std::exchange(m_addPosition, _pos);
+    m_prevAddPosition = m_AddTotalPosition;
+    m_addPosition = _pos;
     m_isAddPosition = true;
 }
 
-void RectPinchi::SetZoomRate(float _rate) { m_prevZoomRate = std::exchange(m_zoomRate, _rate); }
+void RectPinchi::SetZoomRate(float _rate) {
+    m_prevZoom = m_zoom;
+    m_zoomRate = _rate;
+}
 
 void RectPinchi::UpdatePinchi(float _rate) {
-    const float zoom = Lerp(m_prevZoomRate, m_zoomRate, std::clamp(ZoomCurve.At(_rate), 0.0f, 1.0f));
+    const float way = std::clamp(ZoomCurve.At(_rate), 0.0f, 1.0f);
+    m_zoom = {Lerp(m_prevZoom.m_rate, m_zoomRate, way),
+              Lerp(m_prevZoom.m_shift, m_centerPosition * (1 - m_zoomRate), {way, way})};
     if (m_isAddPosition) {
         const float rate = std::clamp(_rate, 0.0f, 1.0f);
         m_AddTotalPosition = Lerp(m_prevAddPosition, m_addPosition, {rate, rate});
@@ -42,8 +48,8 @@ void RectPinchi::UpdatePinchi(float _rate) {
     for (size_t i = 0; i < m_inits.size(); ++i) {
         if (!m_targets[i]) continue;
         Transform& place = m_targets[i]->Place;
-        place.SetScale(Vec3(m_inits[i].m_scale * zoom, place.Scale().z));
-        const Vec2 moved = m_centerPosition + (m_inits[i].m_position - m_centerPosition) * zoom + m_AddTotalPosition;
+        place.SetScale(Vec3(m_inits[i].m_scale * m_zoom.m_rate, place.Scale().z));
+        const Vec2 moved = m_inits[i].m_position * m_zoom.m_rate + m_zoom.m_shift + m_AddTotalPosition;
         place.SetWorld(Vec3(moved, place.World().z));
     }
 }

@@ -5,7 +5,7 @@
 #include "platform/object/Component.h"
 
 /// Zooms a set of objects around a point. Set the centre and zoom, then call UpdatePinchi each frame with a rate from 0
-/// to 1.
+/// to 1. Each zoom begins where the one before has got to.
 class RectPinchi : public Component {
 public:
     Curve ZoomCurve;
@@ -22,7 +22,8 @@ public:
     void SetAddPositionAtView(Vec2 _pos);
 
     void SetZoomRate(float _rate);
-    void ResetZoomRate() { m_prevZoomRate = m_zoomRate; }
+    /// Keeps the zoom, for a change of the offset alone.
+    void ResetZoomRate() { SetZoomRate(m_zoomRate); }
     void UpdatePinchi(float _rate);
     FIELDS(ZoomCurve, m_targets)
 
@@ -33,9 +34,14 @@ private:
     struct sInit {
         Vec2 m_position, m_scale;
     };
+    struct sZoom {
+        float m_rate = 1;
+        Vec2 m_shift;  // of a point at the world's origin
+    };
     std::vector<sInit> m_inits;
     Vec2 m_centerPosition;
-    float m_zoomRate = 1, m_prevZoomRate = 1;
+    float m_zoomRate = 1;
+    sZoom m_zoom, m_prevZoom;  // as shown now, and at the start
     Vec2 m_addPosition, m_prevAddPosition, m_AddTotalPosition;
     bool m_isAddPosition = false;
 };

@@ -65,17 +65,11 @@ void BattleCamera::Pinchi_Rest(float _rate) {
 
 Task BattleCamera::Pinchi_ProcAsync(int _level, ePinchi_Tgt _e, Vec3 _world_pos) {
     const bool is_off = _e == ePinchi_Tgt::OFF;
-    // The way out is about the centre of the way in.
-    const bool is_way_back = is_off && m_pinchi_prev_tgt != ePinchi_Tgt::None;
-    if (!is_way_back) m_pinchi_prev_pos = _world_pos;
-    Pinchi_SetCenter(is_way_back ? m_pinchi_prev_tgt : _e, m_pinchi_prev_pos);
-    m_pinchi_prev_tgt = _e;
+    Pinchi_SetCenter(_e, _world_pos);
     m_pinchi_ctrl->SetZoomRate(is_off ? 1 : Tuning().m_zoomValues[_level]);
     const float time = is_off ? Tuning().m_zoomOffTime : Tuning().m_zoomTimes[_level];
     co_await TimedChange(time / Btl().GetBtlSpd(), [this](float rate) { m_pinchi_ctrl->UpdatePinchi(rate); });
-    if (!is_off) co_return;
-    m_pinchi_prev_tgt = ePinchi_Tgt::None;
-    Pinchi_Rest(1);
+    if (is_off) Pinchi_Rest(1);
 }
 
 void BattleCamera::Shake_Proc(int _level) {

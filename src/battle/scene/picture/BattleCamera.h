@@ -46,6 +46,4 @@ private:
     void Pinchi_Rest(float _rate);
 
     TaskRef m_pinchi_task, m_shake_task;
-    ePinchi_Tgt m_pinchi_prev_tgt = ePinchi_Tgt::None;
-    Vec3 m_pinchi_prev_pos;
 };

@@ -45,6 +45,13 @@ TEST(PictureTest, ZoomsAndShakesLeaveThePictureWhereItWas) {
     EXPECT_NEAR(picture.WorldScale().x, 1.04f, 0.001f);
     EXPECT_NEAR(picture.ToWorld({400, 0}).x, 400, 0.01f) << "the centre stands still";
 
+    const Vec3 zoomed = picture.World();
+    camera.Pinchi_RequestProc(-1, ePinchi_Tgt::OFF, {});
+    camera.Pinchi_RequestProc(0, ePinchi_Tgt::Sel, {-400, 60});
+    EXPECT_LT((picture.World() - zoomed).xy().Length(), 0.01f) << "the next blow begins where the last one has ended";
+    camera.Pinchi_RequestProc(0, ePinchi_Tgt::Sel, {400, 60});
+    stage.Step(30);
+
     camera.Pinchi_RequestProc(-1, ePinchi_Tgt::OFF, {});
     stage.Step(4);
     EXPECT_NEAR(picture.ToWorld({400, 0}).x, 400, 0.01f) << "also on the way out";
