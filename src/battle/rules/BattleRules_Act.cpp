@@ -240,7 +240,10 @@ void BattleRules::Calc_Act_Attack(Chr_Root& _user, bool& _skip_calc) {
         if (pass.m_is_first) {
             pass.m_ac_entry_id = Act_Move(_user, pass.m_skl_id);
             ++m_turn_proc_order;
-            if (is_black_out) TurnView_AddBlackOut(_user.m_is_aly, _user.m_chr_p, false, m_turn_proc_order++);
+            if (is_black_out) {
+                TurnView_AddBlackOut(_user.m_is_aly, _user.m_chr_p, false, m_turn_proc_order++);
+                pass.m_ac_entry_id = -1;  // the motion would start the effects while it is still dark
+            }
         }
         _user.ResetSklMainDmg();
         const int id = pass.m_skl_id;

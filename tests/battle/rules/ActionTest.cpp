@@ -131,6 +131,17 @@ TEST_F(ActionTest, DeadTargetFallsBackAndRecordsPlayInOrder) {
     EXPECT_EQ(order.at(Show_Num), order.at(Chr_HP_UI));
 }
 
+TEST_F(ActionTest, TheEffectsOfABlackOutWaitForTheLight) {
+    Begin(1, 1);
+    for (const bool is_dark : {false, true}) {
+        m_btl.m_turn_views.clear();
+        Act(Eny(0), Skill({{"shown", 9}, {"black_out", is_dark ? 100 : 0}}), 0);
+        const auto effect = std::ranges::find(m_btl.m_turn_views, eBtl_TurnView::Show_Eff, &sTurnViewData::m_proc);
+        ASSERT_NE(effect, m_btl.m_turn_views.end());
+        EXPECT_EQ(effect->m_i4 == -1, is_dark) << "whether the enemy's motion starts it";
+    }
+}
+
 TEST_F(ActionTest, RevivalFindsTheDead) {
     Begin(3, 1);
     const int id = Learn({{"type", REVIVAL},
