@@ -372,6 +372,7 @@ TEST(BattlePlayTest, AfterADefeatContinueGoesOnWithTheGameThatWasLoaded) {
 TEST(BattlePlayTest, ADefeatThatTheStoryAllowsReturnsToTheField) {
     BattleGame game({.Party = {AKI}, .Flags = {ConstantName::FLG_BTL_GAMEOVER_SKIP}, .Prepare = MakeDeadly});
     game.AutoUntil(TURN_FINISH);
+    EXPECT_NEAR(game.Find("world/zoom").Place.Scale().x, 0.87f, 0.001f) << "the picture recedes, whoever fell last";
     game.WaitUntilFree();
 }
 
