@@ -447,14 +447,17 @@ TEST(BattlePlayTest, AnIgnitedBombGoesOffOutOfTurn) {
 }
 
 TEST(BattlePlayTest, WhoeverAStatusKillsFallsAfterTheNumber) {
-    BattleGame game({.Enemies = {DEWDROP, DEWDROP}});
-    game.WaitForCommand();
-    Chr_Root& victim = Btl().GetChr(false, 0);
-    victim.Buf_Add(Btl(), Util_Game::eBuf::Bad_Bomb, Chr_Root::BUF_RST_SKIP + 1, 5000, false, &Btl().Actor(), false, 0);
-    victim.Sts_Acter_Proc_Counter_Set(2 * Chr_Root::ACT_PERMIT_VALUE);
-    const CharaUIController& panel = Btl().Panels().GetChrUI(false, 0);
-    game.AutoUntil([&] { return panel.IsHide(); });
-    EXPECT_EQ(panel.HP_GetCurVal(), 0);
+    for (const auto status : {Util_Game::eBuf::Bad_Poison, Util_Game::eBuf::Bad_Bomb}) {
+        BattleGame game({.Enemies = {DEWDROP, DEWDROP}});
+        game.WaitForCommand();
+        Chr_Root& victim = Btl().GetChr(false, 0);
+        victim.Sts_HP_Set(1);
+        victim.Buf_Add(Btl(), status, Chr_Root::BUF_RST_SKIP + 1, 5000, false, &Btl().Actor(), false, 0);
+        victim.Sts_Acter_Proc_Counter_Set(2 * Chr_Root::ACT_PERMIT_VALUE);
+        const CharaUIController& panel = Btl().Panels().GetChrUI(false, 0);
+        game.AutoUntil([&] { return panel.IsHide(); });
+        EXPECT_EQ(panel.HP_GetCurVal(), 0) << static_cast<int>(status);
+    }
 }
 
 TEST(BattlePlayTest, ASkippedResultStillPays) {
@@ -553,7 +556,6 @@ TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
     game.Shot("battle_lord_awakened");
     const Chr_Root& awakened = Btl().GetChr(false, 0);
     EXPECT_EQ(awakened.GetID(), LORD_AWAKENED);
-    EXPECT_GT(awakened.Sts_HP_GetRate(), 0.5f) << "the climax would be over at once";
     EXPECT_LE(awakened.Sts_HP_Get(), awakened.Sts_HP_GetMax());
     EXPECT_THAT(game.AutoUntil(TURN_RESULT_PROC), ElementsAre(HasSubstr("思い出した")));
 
@@ -614,6 +616,15 @@ TEST(BattlePlayTest, AChangeKillsAndSummonsOtherEnemies) {
     EXPECT_EQ(Btl().GetChr(false, 0).GetID(), LORD);
     EXPECT_EQ(HP(false, 0), 77);
     EXPECT_THAT(panel.m_buff_space->AllBelow<Text>(false), IsEmpty()) << "its statuses have gone with the old shape";
+}
+
+TEST(BattlePlayTest, TheLordAwakensStrongHoweverLittleABlowHasLeft) {
+    BattleGame game({.Encounter = ENC_LORD, .Flags = {FLG_LORD_THANKED}});
+    game.AutoUntil(TURN_CMD);
+    Chr_Root& lord = Btl().GetChr(false, 0);
+    lord.Sts_HP_Set(100);
+    game.AutoUntil([&] { return lord.GetID() == LORD_AWAKENED; });
+    EXPECT_GT(lord.Sts_HP_GetRate(), 0.7f) << "the climax would be over at once";
 }
 
 TEST(BattlePlayTest, TheLordFelledAtOnceGetsUpWithTheStrengthOfItsSecondForm) {
