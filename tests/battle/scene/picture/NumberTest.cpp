@@ -5,10 +5,12 @@
 
 #include "battle/scene/BattleSceneObject.h"
 #include "battle/scene/Stage.h"
+#include "battle/scene/panel/Btl_Order.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "battle/scene/picture/BattleNumberCreator.h"
 #include "battle/scene/picture/BattleNumbers.h"
+#include "platform/draw/Screen.h"
 #include "platform/draw/Sprite.h"
 #include "platform/interface/Image.h"
 #include "platform/spriteanim/SpriteAnimPlayer.h"
@@ -174,6 +176,19 @@ TEST(NumberTest, CriticalHitsOnAllAlliesLeaveEveryNumberReadable) {
         }
     });
     EXPECT_EQ(most, 4u * 5) << "a word and four digits for each";
+}
+
+TEST(NumberTest, NumbersRiseInFrontOfTheOrderGauge) {
+    Stage stage;
+    stage.Btl().ForEachChr([](Chr_Root& chr) { chr.Sts_Acter_Proc_Counter_Set(Chr_Root::ACT_PERMIT_VALUE); });
+    stage.Btl().Order().Node_MoveAll();
+    std::vector<std::string> drawn;
+    Screen::RecordOrder(&drawn);
+    Screen::DrawFrame();
+    const auto numbers = std::ranges::find(drawn, "number_ctrl");
+    EXPECT_EQ(std::count(drawn.begin(), numbers, "ally_face"), 4);
+    EXPECT_EQ(std::count(drawn.begin(), numbers, "enemy_face"), 3);
+    EXPECT_NE(numbers, drawn.end());
 }
 
 TEST(NumberTest, EffectsInTheMiddleHaveEntriesOfTheirOwn) {
