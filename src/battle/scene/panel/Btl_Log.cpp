@@ -6,6 +6,7 @@
 #include "battle/scene/panel/Btl_LogQuick.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/list/ScrollRectCustom.h"
 
@@ -14,11 +15,12 @@ COMPONENT(Btl_Log)
 namespace {
 
 constexpr float NODE_SPACE = 15, QUICK_LOG_NODE_SPACE = 5, KEY_SCROLL_STEP = 15;
+constexpr float QUICK_LOG_RISE_TIME = 0.6f;  // divided by the battle speed
 
-/// Puts lines or captions below each other and returns the height of the stack.
+/// Puts lines or captions below each other and returns the lower end of the stack.
 template <class List>
-float Stack(const List& _list, float _space) {
-    float top = 0;
+float Stack(const List& _list, float _space, float _top = 0) {
+    float top = _top;
     for (const auto& one : _list) {
         one->SetTop(top);
         top += one->GetHeight() + _space;
@@ -92,19 +94,25 @@ void Btl_Log::StackLines() {
 
 Task Btl_Log::Quick_ProcAsync() {
     const float speed = Btl().GetBtlSpd();
+    // The others rise to the place of one that has gone.
+    float way = 0;
+    Ramp rise;
     while (!m_quick_temps.empty() || !m_quick_proc_list.empty()) {
         // All live equally long, so the oldest one ends first.
         while (!m_quick_proc_list.empty() && !m_quick_proc_list.front()->IsMoving()) {
+            way = way * (1 - rise.Rate(Clock::Now())) + m_quick_proc_list.front()->GetHeight() + QUICK_LOG_NODE_SPACE;
+            rise = Ramp(Clock::Now(), QUICK_LOG_RISE_TIME / speed);
             m_quick_proc_list.front()->Owner().Destroy();
             m_quick_proc_list.pop_front();
         }
+        if (m_quick_proc_list.empty()) way = 0;
         if (!m_quick_temps.empty() && m_quick_proc_list.size() < QUICK_LOG_MAX_LEN) {
             Btl_LogQuick& caption = *m_quick_prefab->Make(m_quick_log_create_space.Get()).Get<Btl_LogQuick>();
             caption.Setup(m_quick_temps.front(), speed);
             m_quick_temps.pop_front();
             m_quick_proc_list.emplace_back(caption);
         }
-        Stack(m_quick_proc_list, QUICK_LOG_NODE_SPACE);
+        Stack(m_quick_proc_list, QUICK_LOG_NODE_SPACE, way * (1 - rise.Rate(Clock::Now())));
         co_yield -1;
     }
 }

@@ -88,4 +88,23 @@ TEST(LogTest, FourCaptionsShowAtOnceAndTheOthersFollow) {
     EXPECT_EQ(log.m_quick_log_create_space->ChildCount(), 0);
 }
 
+TEST(LogTest, CaptionsGlideToThePlaceOfOneThatHasGone) {
+    Stage stage;
+    Btl_Log& log = stage.Btl().Log();
+    Hurt(log, 1, 1);
+    stage.Step(60);
+    Hurt(log, 2, 3);
+    stage.Step(60);
+    const Transform& last = log.m_quick_log_create_space->ChildAt(2)->Place;
+    const float start = last.World().y;
+    float longest = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        const float before = last.World().y;
+        stage.Step();
+        longest = std::max(longest, last.World().y - before);
+    }
+    EXPECT_GT(last.World().y - start, 80);
+    EXPECT_LT(longest, 10);
+}
+
 }  // namespace
