@@ -46,7 +46,6 @@ struct BattleRules::sPass {
     eSkl_Range m_root_range = eSkl_Range::None;
     int m_root_tgt = -1;
     int m_derive_cnt = 0;
-    float m_label_delay;
     float m_eff_delay = 0;
 };
 
@@ -102,7 +101,11 @@ void BattleRules::Act_Announce(const Chr_Root& _user, eAct _act, const sPass& _p
         view = wpn >= 0 ? eActView::AtkNormal_Eqp : eActView::AtkNormal_Skl;
         id = wpn >= 0 ? wpn : _user.m_skl_id_normal;
     }
-    TurnView_Add_ActView(_user.m_is_aly, _user.m_chr_p, view, id, _pass.m_label_delay, 0, m_turn_proc_order);
+    const size_t views = m_turn_views.size();
+    const float delay = _user.m_is_aly ? LABEL_DELAY_ALY : 0;
+    TurnView_Add_ActView(_user.m_is_aly, _user.m_chr_p, view, id, delay, 0, m_turn_proc_order);
+    // Nobody steps out for a follow-up. Its name comes with the blow, however many labels there were before.
+    if (!_pass.m_is_first && m_turn_views.size() > views) m_turn_views.back().m_delay = _pass.m_eff_delay;
 }
 
 /// Records the actor's motion. Returns the entry that an enemy's effects refer to.
@@ -183,9 +186,7 @@ bool BattleRules::Act_Derive(Chr_Root& _user, sPass& _pass, int _skl_grp) {
         _pass.m_root_tgt = _pass.m_tgt_p;
     }
     _pass.m_skip_tgt_save = !Data().Skl_IsDeriveResetTgt(id);
-    const float delay = Data().Skl_GetDeriveDelayTime(next);
-    _pass.m_label_delay += delay;
-    _pass.m_eff_delay += delay;
+    _pass.m_eff_delay += Data().Skl_GetDeriveDelayTime(next);
 
     const eSkl_Range range = Data().Skl_GetRange(next);
     const bool tgt_aly = _user.m_is_aly != eSkl_Range_Ext::IsTgtEny(range);
@@ -226,7 +227,7 @@ void BattleRules::Calc_Act_Attack(Chr_Root& _user, bool& _skip_calc) {
     m_turn_proc_order = 0;
     const eAct act = _user.Act_GetAct();
     const int grp = _user.Act_GetSklGroup();
-    sPass pass{.m_skl_id = _user.Act_GetSklID(), .m_label_delay = _user.m_is_aly ? LABEL_DELAY_ALY : 0};
+    sPass pass{.m_skl_id = _user.Act_GetSklID()};
     const bool is_chosen_skl = _user.m_is_aly && act == eAct::Skl && pass.m_skl_id != _user.m_skl_id_normal;
     if (is_chosen_skl && !Act_Pay(_user, pass.m_skl_id, grp)) return;
 

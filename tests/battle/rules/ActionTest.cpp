@@ -157,8 +157,12 @@ TEST_F(ActionTest, RevivalFindsTheDead) {
 TEST_F(ActionTest, FollowUpsChainAndEnd) {
     Begin(1, 3);
     const int poke = Skill({{"calc", static_cast<int>(eSkl_Eff::B_Dmg_Fix_HP)}, {"value", 1}});
-    const int first = Skill({{"value", 1}, {"follow", poke}, {"follow_condition", 101}, {"follow_value", 1}});
-    Act(Aly(0), first, 2);
+    const int first =
+        Skill({{"value", 1}, {"follow", poke}, {"follow_condition", 101}, {"follow_value", 1}, {"follow_name", 1}});
+    Act(Aly(0), first, 2, eAct::Skl);
+    const auto name = std::ranges::find(m_btl.m_turn_views, poke, &sTurnViewData::m_i2);
+    ASSERT_NE(name, m_btl.m_turn_views.end());
+    EXPECT_EQ(name->m_delay, 0) << "it comes with the blow";
     EXPECT_EQ(Eny(2).m_hp, 1) << "the follow-up hits the first skill's target";
     EXPECT_EQ(Eny(0).m_hp, 100);
 
