@@ -169,6 +169,16 @@ TEST_F(QuartzTutorialTest, NeitherTheFilterNorEmptyingASocketLeadsItAstray) {
     EXPECT_TRUE(m_play->Shows("choose_socket/0")) << "no piece has been set yet";
 }
 
+TEST_F(QuartzTutorialTest, WhoeverHasClosedTheGameInItMayDeclineItTheNextTime) {
+    Begin({}, {.Flags = {FLG_TUTO_QUARTZ_EQP_SEL_SLOT}, .Prepare = [] { Give(RAW_FIRE); }});
+    Open();
+    Tap(MESSAGE_NO);
+    OpenOverview();
+    EXPECT_FALSE(m_play->Shows("choose_socket/0"));
+    Push(Key::Cross);
+    EXPECT_EQ(Menu().GetState(), eMenu::Top);
+}
+
 TEST_F(QuartzTutorialTest, TheElderTeachesEnforcingOnce) {
     BeginWithTheElder();
     EXPECT_THAT(Listed(), testing::ElementsAre(SECOND_STONE, FIRST_STONE, FIRE));

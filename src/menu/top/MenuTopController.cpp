@@ -114,8 +114,12 @@ void MenuTopController::Eff_Proc() {
 // The quartz tutorial, which the quartz screen goes on with
 
 void MenuTopController::Tuto_Check_Init() {
+    using namespace ConstantName;
+    EventManager& evt = *EventManager::Instance();
+    // Closing the game is the only way out of the tutorial, and saves its stage. It begins anew, or not at all.
+    for (int flg = FLG_TUTO_QUARTZ_EQP_SEL_SLOT; flg <= FLG_TUTO_QUARTZ_EQP_ENFORCE_FIN; ++flg) evt.ms_EV_EF_OFF(flg);
     const bool has_quartz = SaveDataManager::Instance()->Item_CalcFillSpace(eItem_Type::Quartz, -1) > 0;
-    if (!has_quartz || EventManager::Instance()->CheckFlg(ConstantName::FLG_TUTO_QUARTZ_EQP)) return Key_Init();
+    if (!has_quartz || evt.CheckFlg(FLG_TUTO_QUARTZ_EQP)) return Key_Init();
 
     MessageOptions offer = MenuMessage::Question(GetLocaleText(TUTO_QUARTZ_CHECK_ID), UTIL_YES_ID,
                                                  WeakCall(this, &MenuTopController::Tuto_Init));
