@@ -188,9 +188,14 @@ void MenuSaveController::Check_SetEnable(bool _enable) {
     m_check_space->SetActive(_enable);
     SetTopText();
     if (!_enable) return;
-    const bool can_carry_over = UserSceneManager::Instance()->GetNowOpenScene() == eUserSceneKind::Title &&
-                                SaveDataManager::Instance()->Slot_IsClearData(m_select_p);
+    SaveDataManager& save_m = *SaveDataManager::Instance();
+    const bool can_carry_over =
+        UserSceneManager::Instance()->GetNowOpenScene() == eUserSceneKind::Title && save_m.Slot_IsClearData(m_select_p);
     m_take_over_btn->SetActive(can_carry_over);
+    // The loaded game will save there soon. Only a slot saved at the same moment holds what the autosave does.
+    const bool is_other_than_auto = save_m.Slot_GetPlayTime(m_select_p) != save_m.Slot_GetPlayTime(SLOT_AUTO);
+    m_check_autosave->SetActive(m_proc == eProc::Load && is_other_than_auto &&
+                                save_m.IsSaveDataLoadable(SaveDataManager::FILE_AUTO));
     m_check_slot->Setup(m_select_p);
     m_check_top_text->Set(WithSlotName(Texts().m_check));
     m_check_yes_text->Set(GetLocaleText(Texts().m_check_yes));

@@ -157,6 +157,23 @@ TEST_F(SaveScreenTest, LoadsOnlyWhatCanBeRead) {
     EXPECT_EQ(save_m.Sys_GetSaveSlotP(), 1) << "the autosave is no slot to save to";
 }
 
+TEST_F(SaveScreenTest, WarnsWhoeverWillLoseTheAutosave) {
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 2));
+    save_m.User_AddPlayTime(1);
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 1) && save_m.SaveLoadProc(true, 3));
+    save_m.User_AddPlayTime(1);
+    ASSERT_TRUE(save_m.SaveLoadProc(true, 4));
+    Open(eProc::Load);
+    for (const auto& [slot, is_other] :
+         {std::pair{"slots/slot_0", false}, {"slots/slot_1", true}, {"slots/slot_2", false}, {"slots/slot_3", true}}) {
+        PressTwice(slot);
+        ASSERT_TRUE(Shows("check_space/window/check_slot"));
+        EXPECT_EQ(Shows("check_space/window/check_autosave"), is_other) << slot;
+        if (is_other) Save("load_other");
+        Press("buttons/no");
+    }
+}
+
 TEST_F(SaveScreenTest, ClearedGameCanBeCarriedOverAtTheTitle) {
     Events.ms_EV_EF_ON(450);
     ASSERT_TRUE(save_m.SaveLoadProc(true, 2));
