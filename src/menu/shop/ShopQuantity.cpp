@@ -9,7 +9,6 @@
 #include "menu/detail/ItemUIDataView.h"
 #include "platform/interface/RawImage.h"
 #include "platform/interface/Text.h"
-#include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
@@ -52,12 +51,14 @@ void ShopQuantity::Open(const sShopItem& _item, bool _is_buy) {
     m_check_max = std::max(1, GetMaxCount(_item, _is_buy));
     SetCount(1);
     UIManager::RequestBtnUp(m_plus);
+    GamePadController::StopRepeatingDirections();
     m_btns->Initialize();
 }
 
 int ShopQuantity::InputProc() {
     using enum eButtonUniqueType;
-    PadRepeat();
+    if (GamePadController::PUSH_UP()) UIManager::RequestBtnClick(m_plus);
+    if (GamePadController::PUSH_DOWN()) UIManager::RequestBtnClick(m_minus);
     PadShortcuts({{Key::Cross, m_back_btn}});
     m_btns->KeyProc();
 
@@ -66,15 +67,6 @@ int ShopQuantity::InputProc() {
     if (uniq == Menu_Common_Plus_1) SetCount(m_check_cnt + 1);
     if (uniq == Menu_Back || uniq == Menu_Common_No || uniq == Menu_Common_Yes) SetEnable(false);
     return uniq == Menu_Common_Yes ? m_check_cnt : 0;
-}
-
-void ShopQuantity::PadRepeat() {
-    const bool is_up = GamePadController::GetKey(Key::Up);
-    const bool is_held = is_up || GamePadController::GetKey(Key::Down);
-    m_press_wait = is_held ? m_press_wait - Clock::Delta() : 0;
-    if (!is_held || m_press_wait > 0) return;
-    m_press_wait = PRESS_INTERVAL;
-    UIManager::RequestBtnClick(is_up ? m_plus : m_minus);
 }
 
 void ShopQuantity::SetCount(int _cnt) {

@@ -16,9 +16,6 @@ public:
     int InputProc();
 
 private:
-    static constexpr float PRESS_INTERVAL = 0.125f;  // seconds between the steps of a held direction
-
-    void PadRepeat();
     void SetCount(int _cnt);
 
     Ref<RawImage> m_icon;
@@ -29,5 +26,4 @@ private:
 
     int m_price = 0;
     int m_check_cnt = 1, m_check_max = 1;
-    float m_press_wait = 0;  // seconds until a held direction counts again
 };

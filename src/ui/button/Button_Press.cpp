@@ -18,12 +18,14 @@ Button::Look Button_Press::CurrentLook() const {
 void Button_Press::Pressed(PointerEvent&) {
     if (m_pressed) return;
     m_pressed = true;
+    m_repeated = false;
     m_LongPressNext = std::exchange(m_NextSkipWait, false) ? 0 : Clock::Now() + m_LongPressFirstWait;
 }
 
 void Button_Press::OnStep() {
     if (!m_pressed || m_executed || m_Action == eAction::None || Clock::Now() <= m_LongPressNext) return;
     m_executed = m_Action == eAction::Once;
+    m_repeated = m_Action == eAction::Loop;
     m_LongPressNext = Clock::Now() + m_LongPressLoopInterval;
     m_OnPointerDown();
 }
@@ -32,6 +34,10 @@ void Button_Press::Released(PointerEvent&) {
     if (!m_pressed) return;
     Initialize();
     m_OnPointerUp();
+}
+
+void Button_Press::Clicked(PointerEvent& event) {
+    if (event.IsSynthetic || !m_repeated) Button::Clicked(event);
 }
 
 void Button_Press::EndPress() {

@@ -3,6 +3,7 @@
 #include "platform/interface/Button.h"
 
 /// A button that also reports a long press, once or repeatedly. The press continues if the finger slides off.
+/// The release is a click too, but not after a repeated press: a counter would go one further than the player saw.
 class Button_Press : public Button {
 public:
     enum class eAction { None, Once, Loop };
@@ -23,6 +24,7 @@ public:
 protected:
     void Pressed(PointerEvent& event) override;
     void Released(PointerEvent& event) override;
+    void Clicked(PointerEvent& event) override;
     void OnStep() override;
     void OnPause(bool) override { EndPress(); }
     void OnFocus(bool) override { EndPress(); }
@@ -32,4 +34,5 @@ private:
 
     double m_LongPressNext = 0;  // game time of the next long-press event
     bool m_pressed = false, m_executed = false;
+    bool m_repeated = false;  // in the last press
 };

@@ -133,14 +133,13 @@ TEST_F(ShopTest, TheFieldHearsNothingOfWhatIsPressedInTheShop) {
     for (const Key key : {Key::Triangle, Key::Down, Key::Circle, Key::Down, Key::Circle}) Push(key);
     EXPECT_EQ(Game::Events().GetPlayingCnt(), 0);
 
-    // A finger that stays on the plus button counts on.
+    // A finger that stays on the plus button counts on, until it lets go.
     const Vec2 plus = {592, 270};
     m_play->Touch(TouchPhase::Began, plus);
-    m_play->Step(60);
-    m_play->Touch(TouchPhase::Ended, plus);
-    Settle();
+    m_play->Step(58);
     const std::string count = TextOf(COUNT);
     EXPECT_GT(std::stoi(count.substr(1)), 4);
+    m_play->Touch(TouchPhase::Ended, plus);
     Settle();
     EXPECT_EQ(TextOf(COUNT), count);
 
@@ -169,7 +168,7 @@ TEST_F(ShopTest, TheQuantityStopsAtWhatGoldAndBagAllow) {
         Save().Item_SetCnt(Wpn, IRON_SWORD, c.Held + 1);
         OpenList(c.Choice, Wpn);
         Push(Key::Circle);
-        HoldUp(3);
+        HoldUp(20);
         EXPECT_EQ(TextOf(COUNT), "x2");
         HoldUp(60);
         EXPECT_EQ(TextOf(COUNT), c.Most);
