@@ -206,8 +206,8 @@ bool EventManager::IsPlayerTaken(const MapScene& _map) const {
     if (_map.IsInMenu()) return true;  // the player can close it even when the script that has opened it is over
     const UIManager& ui = *UIManager::Instance();
     const bool is_asked = ui.SysMes_IsEnabled() && ui.SysMes_IsEvtEnabled();
-    const bool is_held =
-        _map.IsPlayerHeld() || is_asked || ui.List_IsEnabled() || ui.Select_IsEnabled() || _map.Save_IsEnable();
+    const bool is_held = _map.IsPlayerHeld() || is_asked || ui.List_IsEnabled() || ui.Select_IsEnabled() ||
+                         ui.InputField_IsEnabled() || _map.Save_IsEnable();
     return is_held && IsInScene();
 }
 

@@ -231,18 +231,20 @@ TEST(RightOfWay, ATriggerWaitsForATalkAndIsHeardAfterwards) {
     game.TalkThrough();
 }
 
-TEST(RightOfWay, ATriggerWaitsUntilANameHasBeenEntered) {
+TEST(RightOfWay, ATriggerAndAnotherScriptWaitUntilANameHasBeenEntered) {
     HastyGame game;
     game.StartScript("EV_MAP_NAME_INPUT 0\nEV_MAP_NAME_INPUT_WAIT");
+    game.StartScript("EV_MAP_SAVE_UI_ON 0\nEV_MAP_SAVE_UI_WAIT");
     game.Step(SECOND);
     CharacterManager::Instance()->NPC_SetPos(Story::HEN, 22, 26);
     game.Step(SECOND);
     EXPECT_FALSE(Story::IsOn(Story::HEN_HOME));
+    EXPECT_FALSE(IsOpen());
     game.Tap("Canvas_InputField/window/confirm");
     game.Step(SECOND);
     game.Tap(Game::MESSAGE_YES);
-    game.WaitFor("the hen's call", [] { return Story::IsOn(Story::HEN_HOME); });
-    game.TalkThrough();
+    game.WaitFor("the save screen", IsOpen);
+    game.GetOn([] { return Story::IsOn(Story::HEN_HOME) && Game::IsFree(); });
 }
 
 TEST(RightOfWay, TalksOfSeveralScriptsAreReadOneAfterTheOther) {
