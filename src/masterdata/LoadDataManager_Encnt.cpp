@@ -75,6 +75,7 @@ std::u16string LoadDataManager::Encnt_Tbl_GetEvt(int _p, bool start_evt) const {
 }
 
 std::u16string LoadDataManager::BattleEvent(int row, MasterColumn event) const {
+    if (row >= At(event).Length()) return u"";  // a dungeon floor is an area without a row
     const int off_flag = Int(row, event + 1);
     if (Int(row, event) < 0 || (off_flag != 0 && CheckFlg(off_flag))) return u"";
     return BtlEvt_GetEvt(Int(row, event));

@@ -1,4 +1,5 @@
 #include "app/cache/UserCacheManager.h"
+#include "field/map/objects/EncountController.h"
 #include "masterdata/MasterFixture.h"
 
 using testing::ElementsAre;
@@ -61,6 +62,7 @@ TEST_F(EncounterTest, BattleScriptsEndWithTheirFlag) {
     EXPECT_EQ(Tables.Encnt_Tbl_GetEvt(0, false), u"");
     Events.ms_EV_EF_ON(500);
     EXPECT_EQ(Tables.Encnt_Tbl_GetEvt(0, true), u"");
+    EXPECT_EQ(Tables.Encnt_List_GetEvt(EncountController::ROGUE_CHECKER, true), u"") << "a dungeon has none";
 }
 
 }  // namespace
