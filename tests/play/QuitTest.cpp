@@ -110,6 +110,20 @@ TEST(Quit, NoHalfOfASceneIsSavedInAnyFrame) {
     EXPECT_TRUE(std::filesystem::exists(autosave));
 }
 
+TEST(Quit, NothingIsSavedWhileTheFieldComesBackBehindAScriptsMenu) {
+    Game game({.Program = {.Pad = true}});
+    const std::filesystem::path autosave = Files::DataFolder() / "SD_PRIVATE_1.sav";
+    game.StartScript("EV_MENU_OPEN\nEV_MENU_OPEN_WAIT\nEV_MENU_CLOSE\nEV_MENU_CLOSE_WAIT");
+    std::filesystem::remove(autosave);
+    while (Game::Events().GetPlayingCnt() > 0) {
+        CloseGame();
+        ASSERT_FALSE(std::filesystem::exists(autosave)) << "in turn " << Game::Field().GetTurnState();
+        game.Step();
+    }
+    EXPECT_TRUE(game.Until([] { return CloseGame() == Closing::Ready; }, 60));
+    EXPECT_TRUE(std::filesystem::exists(autosave));
+}
+
 TEST(Quit, AGameThatCantBeSavedStaysOpen) {
     Game game({.Map = TOWN});
     const std::filesystem::path autosave = Files::DataFolder() / "SD_PRIVATE_1.sav";

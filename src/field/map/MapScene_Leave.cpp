@@ -123,12 +123,16 @@ Closing MapScene::Close_Proc() {
     if (Load_IsProc() || m_menu.Load) return Closing::Wait;
     const EventManager& evt = *EventManager::Instance();
 
+    // The menu is gone before the field has faded in again, and the script that had opened it goes on.
+    const bool is_coming_back = m_turn_state == TURN_MENU_FINISH_FAD_WAIT;
+    const bool is_in_menu = IsInMenu() && !is_coming_back;
     // Other windows may belong to the script that runs.
     const bool is_in_scene = evt.IsInputStop() || (evt.IsPlaying() && IsWindowOpen());
-    const bool is_on_field = !is_in_scene || Save_IsEnable() || Shop_IsEnable();
-    if (IsInMenu() ? m_menu_evt_proc : m_turn_state != TURN_MAIN || !is_on_field) return Closing::Ready;
+    const bool is_on_field =
+        (m_turn_state == TURN_MAIN || is_coming_back) && (!is_in_scene || Save_IsEnable() || Shop_IsEnable());
+    if (is_in_menu ? m_menu_evt_proc : !is_on_field) return Closing::Ready;
     // Between two windows of a scene half of it would be saved: a gift's flag without the gift, for instance.
-    const bool is_between_windows = !IsInMenu() && !IsWindowOpen() && evt.IsInScene();
+    const bool is_between_windows = !is_in_menu && !IsWindowOpen() && evt.IsInScene();
     if (is_between_windows || m_vehicle->IsStaging()) return Closing::Wait;
     return SaveDataManager::Instance()->Auto_All(true, true) ? Closing::Ready : Closing::Unsaved;
 }
