@@ -218,11 +218,11 @@ void MenuQuartzEnforceController::EnforceAfter() {
 }
 
 void MenuQuartzEnforceController::EnforceClosed() {
-    m_staging->Hide();
     // The script of the tutorial waits for this flag, and closes the menu.
     if (TutorialFlags::IsOn(FLG_TUTO_QUARTZ_ENFORCE)) return TutorialFlags::Set(FLG_TUTO_QUARTZ_ENFORCE_FIN);
     m_menu->SetAutoSaveEnable();
     if (QuartzPiece(m_materials.GetBaseIndex()).IsMaxLevel()) return Back();
+    m_staging->Hide();  // whoever leaves the screen doesn't see what lies behind it again
     Move_Panel(true);
     m_list->FocusList();
     Select_SetList();
