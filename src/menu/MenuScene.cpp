@@ -81,6 +81,7 @@ void MenuScene::FinishMenu() {
 }
 
 void MenuScene::Top_MenuEnd() {
+    UIManager::Instance()->SetEventSystemEnable(false);
     m_is_finish = true;
     m_is_finish_start = false;
 }
@@ -228,6 +229,7 @@ void MenuScene::TurnEndEffect() {
 
 void MenuScene::TurnFadeWait() {
     if (FadeManager::Instance()->IsFading()) return;
+    if (m_map) m_map->QuartzDelta_Release();  // only now, or the bright list behind it would flash up
     m_menu_prev_state = std::exchange(m_menu_state, m_menu_next_state);
     m_now_canvas = nullptr;
     m_turn_state = eTurn::Init;

@@ -116,6 +116,26 @@ TEST_F(MenuTourTest, ScreensAboveTheStatusScreenComeBackStepByStep) {
     EXPECT_EQ(Save().Chr_Eqp_GetArmr(Sample::KAGARI), -1);
 }
 
+TEST_F(MenuTourTest, AnAnsweredWindowStaysUntilTheFadeHasHiddenTheScreenBehindIt) {
+    const auto answer = [&](const char* button, const char* window) {
+        m_play->Tap(button);
+        for (int frame = 0; FadeManager::Instance()->GetRange() < 1; ++frame) {
+            ASSERT_LT(frame, 60);
+            ASSERT_TRUE(m_play->Shows(window)) << "in frame " << frame;
+            m_play->Step();
+        }
+        m_play->Step(10);
+        EXPECT_FALSE(m_play->Shows(window));
+    };
+    OpenTop();
+    for (const char* button : {"btn_quartz", "eqp_btn_enforce", PIECE}) Tap(button);
+    answer(POPUP_ACTION, "quartz_delta_ctrl/window");
+    Settle();
+    Walk({{BACK, Quartz}, {BACK, Top}, {BACK, Top}, {"btn_system", Top}, {"btn_config", Config}});
+    for (const char* button : {"tabs/tabs/1", "title_back/btn"}) Tap(button);
+    answer(MESSAGE_YES, "Canvas_SysMes/cvs_group/window/paper");
+}
+
 TEST_F(MenuTourTest, ScriptClosesTheMenuUnderTheQuartzPanels) {
     const struct {
         std::vector<const char*> m_taps;

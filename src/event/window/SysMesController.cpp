@@ -6,6 +6,7 @@
 #include "app/base/Util.h"
 #include "app/base/Util_Extension.h"
 #include "app/locale/LocaleFontNames.h"
+#include "effects/FadeManager.h"
 #include "event/EventManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/map/MapScene.h"
@@ -282,6 +283,7 @@ void SysMesController::ClickByBackKey() {
 }
 
 bool SysMesController::Finish(bool _run_yes, bool _run_no) {
+    const bool had_input = UIManager::GetEventSystemEnable();
     if (_run_yes) Run(m_options._func_yes);
     if (_run_no) Run(m_options._func_no);
     if (_run_yes || _run_no) Run(m_options._func_util);
@@ -293,10 +295,23 @@ bool SysMesController::Finish(bool _run_yes, bool _run_no) {
     }
     SetupScene(false);
     ResetBtnFunction();
-    SetFadeEnable(false, m_now.FadeOut);
+    // An answer that turns the input off leads to another screen.
+    const bool leads_away = had_input && !UIManager::GetEventSystemEnable();
+    leads_away ? StayUntilDark() : SetFadeEnable(false, m_now.FadeOut);
     m_enable = false;
     UIManager::Instance()->ResetBtnData();
     return true;
+}
+
+/// Leaves the message to the fade that is about to begin. Without it the screen behind would light up before that.
+void SysMesController::StayUntilDark() {
+    m_canvas->SetLayer(CVS_ORDER_DEF);
+    Start(m_task, CloseInTheDark());
+}
+
+Task SysMesController::CloseInTheDark() {
+    while (!UIManager::GetEventSystemEnable() && FadeManager::Instance()->GetRange() < 1) co_yield -1;
+    m_canvas->SetEnabled(false);
 }
 
 void SysMesController::TurnPage() {

@@ -86,6 +86,8 @@ private:
     void SetFadeEnable(bool _in, float _time);
     void SetWaitTime(float _extra);
     void SetTapWaitEnable(bool _enable);
+    void StayUntilDark();
+    Task CloseInTheDark();
     void TurnPage();
     bool TapProcess();
     bool ButtonProcess();

@@ -47,15 +47,11 @@ void MenuQuartzController::Refuse(int _text_id) {
     MenuMessage::Refuse(options);
 }
 
-/// Returns false, and tells the player, when the piece can't grow any more.
-bool MenuQuartzController::OpenEnforce(int _index, std::function<void()> _func_back) {
-    if (QuartzPiece(_index).IsMaxLevel()) {
-        Refuse(M_QUARTZ_MSG_ENFORCE_NG_LV_MAX_ID);
-        return false;
-    }
+/// Tells the player when the piece can't grow any more.
+void MenuQuartzController::OpenEnforce(int _index, std::function<void()> _func_back) {
+    if (QuartzPiece(_index).IsMaxLevel()) return Refuse(M_QUARTZ_MSG_ENFORCE_NG_LV_MAX_ID);
     m_menu->QuartzEnforce_Setup(_index, std::move(_func_back));
     ChangeScreen(eMenu::QuartzEnforce);
-    return true;
 }
 
 // The list of all pieces
@@ -84,9 +80,7 @@ void MenuQuartzController::Enforce_MainProc() {
 }
 
 void MenuQuartzController::Enforce_CanEnforce() {
-    if (OpenEnforce(m_map->QuartzDelta_GetSaveIndex(), WeakCall(this, &MenuQuartzController::Enforce_SetList))) {
-        m_map->QuartzDelta_Release();
-    }
+    OpenEnforce(m_map->QuartzDelta_GetSaveIndex(), WeakCall(this, &MenuQuartzController::Enforce_SetList));
 }
 
 void MenuQuartzController::Enforce_Dispose() {

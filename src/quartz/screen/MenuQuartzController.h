@@ -32,7 +32,7 @@ private:
     static constexpr int OPEN_OVERVIEW = 0, OPEN_LIST = 1, OPEN_ACTIONS = 100;
 
     static void Refuse(int _text_id);
-    bool OpenEnforce(int _index, std::function<void()> _func_back);
+    void OpenEnforce(int _index, std::function<void()> _func_back);
 
     // The overview
     void Eqp_Initialize(int _chr_id);

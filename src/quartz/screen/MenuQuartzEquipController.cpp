@@ -182,7 +182,6 @@ void MenuQuartzEquipController::Equip(sListEntry _piece) {
     m_menu->SetAutoSaveEnable();
     QuartzSockets::Put(m_chr_id, m_slot, _piece.m_index);
     if (WearerOf(_piece) >= 0) QuartzSockets::Put(WearerOf(_piece), SlotOf(_piece), m_prev_eqp_index);
-    m_map->QuartzDelta_Release();
     if (m_func_release) m_func_release();
     ChangeScreen(eMenu::Quartz);
 }
