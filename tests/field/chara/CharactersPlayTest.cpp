@@ -108,7 +108,7 @@ TEST(CharactersPlayTest, ALeaderWhoWasSentOffWalksAroundWhoeverStepsInTheWay) {
     Game game;
     game.PutLeader(START);
     game.TapAt(Game::InWindow(GOAL));
-    Npc(GATEKEEPER).Move_SetPosition(Util_Game::ConvertGridToMapCoordinate(14, 22) + Vec2{0.12f, 0.06f});
+    Npc(GATEKEEPER).Move_SetPosition(Util_Game::ConvertGridToMapCoordinate(14, 22) + Vec2{0.18f, 0.12f});
     game.Step(120);
     EXPECT_EQ(Game::LeaderCell(), GOAL);
 }

@@ -170,6 +170,16 @@ TEST_F(LeaderTest, WalksARouteAroundPeopleAndChestsAndGivesUpABlockedOne) {
         EXPECT_THAT(m_leader->GetPosition(), IsAt(At(4, 0))) << overhang;
     }
 
+    Stage({"L....", ".....", "....."});
+    auto& speed = *m_leader->Get<CharacterMoveCustom>();
+    speed.SpeedMin = speed.SpeedMax = 1.1f;  // no whole number of steps for a cell
+    set_out(0, 4);
+    for (int frame = 0; frame < 20; ++frame) {
+        const Vec2 before = m_leader->GetPosition();
+        Frame();
+        EXPECT_NEAR((m_leader->GetPosition() - before).Length(), 2 * 1.1f / 60, 0.0005f) << frame;
+    }
+
     AStar::ROOT_POS_INDEX = 0;
     m_leader->Tgt_Register();
     EXPECT_FALSE(m_leader->Tgt_IsEnable());

@@ -197,11 +197,18 @@ Vec2 BaseCharacterController::Tgt_GetNextPos() const {
     return point;
 }
 
+/// What a step has left at a point leads on towards the next one. Without it, the speed would drop in every cell.
 Vec2 BaseCharacterController::Tgt_Update(float _step) {
-    const auto [pos, has_arrived] = FieldGeometry::StepToward(GetPosition(), Tgt_GetNextPos(), _step);
-    if (has_arrived) Tgt_SetPoint(m_tgt_analyz_p + 1);
-    if (m_tgt_analyz_p >= AStar::ROOT_POS_INDEX) Tgt_Stop();
-    return pos;
+    Vec2 here = GetPosition();
+    for (bool has_arrived = true; has_arrived && m_tgt_enable;) {
+        const auto walked = FieldGeometry::StepToward(here, Tgt_GetNextPos(), _step);
+        _step = std::max(_step - (walked.Pos - here).Length(), 0.0f);
+        here = walked.Pos;
+        has_arrived = walked.HasArrived;
+        if (has_arrived) Tgt_SetPoint(m_tgt_analyz_p + 1);
+        if (m_tgt_analyz_p >= AStar::ROOT_POS_INDEX) Tgt_Stop();
+    }
+    return here;
 }
 
 /// Gives up a route that something blocks, so that neither the player nor a script waits for ever.
