@@ -2,7 +2,6 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
-#include "app/base/Util_Game.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/party/MainPlayerController.h"
