@@ -171,7 +171,7 @@ TEST(Journey, TheBeatenLordLeavesThePitOpen) {
     EXPECT_TRUE(IsOn(FIRE_FREED));
     EXPECT_TRUE(game.WalkTo({12, 8}));
     game.Shot("cave_fire");
-    ExpectArrival(game, {10, 2}, WORLD, {43, 27});
+    ExpectArrival(game, {10, 2}, WORLD, {43, 23});
     game.PutLeader({44, 22});
     EXPECT_TRUE(game.WalkTo({37, 22})) << "a tap leads around the pit";
     ExpectArrival(game, {40, 22}, CAVE, {14, 4});
