@@ -83,6 +83,11 @@ TEST(Journey, TheRoadLeadsToTheCaveAndBack) {
     ExpectArrival(game, {34, 9}, CAVE, {22, 33});
     game.Shot("cave_without_oil");
     ExpectArrival(game, {22, 35}, WORLD, {34, 11});
+    game.Walk({1, 0}, 4);
+    game.Walk({0, 1}, 60);
+    game.WaitUntilFree();
+    ASSERT_EQ(Game::MapName(), CAVE) << "who stands half beside the mouth gets in by keys too";
+    ExpectArrival(game, {22, 35}, WORLD, {34, 11});
     ExpectArrival(game, {20, 14}, TOWN, {16, 27});
     EXPECT_NE(Game::NpcCell(GATEKEEPER), Game::LeaderCell());
     EXPECT_THAT(game.Log(), IsEmpty());
@@ -172,8 +177,18 @@ TEST(Journey, TheBeatenLordLeavesThePitOpen) {
     EXPECT_TRUE(game.WalkTo({12, 8}));
     game.Shot("cave_fire");
     ExpectArrival(game, {10, 2}, WORLD, {43, 23});
+    for (int steps_aside = 0; steps_aside < 8; ++steps_aside) {
+        game.PutLeader({43, 22});
+        game.Walk({0, -1}, steps_aside);
+        game.Walk({-1, 1}, 90);
+        ASSERT_TRUE(game.IsFree()) << "the way along the cliff only passes the pit, " << steps_aside;
+    }
     game.PutLeader({44, 22});
     EXPECT_TRUE(game.WalkTo({37, 22})) << "a tap leads around the pit";
+    game.PutLeader({39, 21});
+    game.TapAt(Game::InWindow({43, 21}));
+    game.Step(3);
+    EXPECT_TRUE(game.WalkTo({39, 24})) << "and so does one that turns the leader at its rim";
     ExpectArrival(game, {40, 22}, CAVE, {14, 4});
 }
 

@@ -1,3 +1,4 @@
+#include "app/base/Util_Extension.h"
 #include "app/base/Util_Game.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/motion/FieldGeometry.h"
@@ -18,11 +19,17 @@ namespace {
 
 constexpr int SKY_WARP_P = 33;  // the only warp of a map that takes a flying leader
 
-/// Returns what has to touch a warp to set it off. Most doors are too narrow for the sea vehicle: it enters what it is
-/// steered at, and passes the others.
-Rect GetWarpCheckRect(const MainPlayerController& _leader) {
+/// Returns what has to touch a warp to set it off. On foot it is little more than the leader's middle, so that nobody
+/// falls into a pit whose rim he only brushes. The walls beside a door may stop him up to one step before them, so it
+/// lies that far ahead of him when he is steered straight at something. Most doors are too narrow for the sea vehicle:
+/// it enters what it is steered at, and passes the others.
+Rect GetWarpCheckRect(const MainPlayerController& _leader, Vec2 _steered) {
     const Rect whole = _leader.Coll_GetRect();
-    if (SaveDataManager::Instance()->User_GetRiderType() != eRider::Didoze) return whole;
+    if (SaveDataManager::Instance()->User_GetRiderType() != eRider::Didoze) {
+        const Vec2 way = Util_Extension::ConvertEightDirection(_steered);
+        const float reach = way.x == 0 || way.y == 0 ? whole.height / 2 + _leader.Move_GetStep() : 0;
+        return FieldGeometry::Around(whole.Center() + way * reach, whole.Size() / 4);
+    }
     if (!_leader.Move_IsEnable()) return FieldGeometry::FAR_AWAY;
     const Rect body = _leader.Coll_GetRect(_leader.GetPosition(), {.SkipLargeCheck = true});
     const Vec2 facing = _leader.GetAnimDirection(), ahead{std::round(facing.x), std::round(facing.y)};
@@ -125,9 +132,8 @@ void CharacterManager::Warp_Remove(WarpContlloer& _ctrl) { m_warps.Remove(_ctrl)
 
 bool CharacterManager::Warp_IsCollPlayer(MapScene& _map) {
     if (!m_main_ctrl) return false;
-    const auto takes_leader = [check = GetWarpCheckRect(*m_main_ctrl)](const WarpContlloer& warp) {
-        return warp.IsCollision(check);
-    };
+    const Rect check = GetWarpCheckRect(*m_main_ctrl, m_player_move_vector);
+    const auto takes_leader = [&check](const WarpContlloer& warp) { return warp.IsCollision(check); };
     const bool is_flying = SaveDataManager::Instance()->User_GetRiderType() == eRider::Ruro;
     const WarpContlloer* warp = m_warps.At(is_flying ? SKY_WARP_P : m_warps.Find(takes_leader));
     if (!warp || !takes_leader(*warp)) return false;
