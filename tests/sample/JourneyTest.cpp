@@ -93,6 +93,13 @@ TEST(Journey, TheRoadLeadsToTheCaveAndBack) {
     EXPECT_THAT(game.Log(), IsEmpty());
 }
 
+TEST(Journey, ATapOnTheVillagesRoofsLeadsThroughItsGate) {
+    Game game({.Map = WORLD, .Flags = {WORLD_SEEN}});
+    game.PutLeader({20, 17});
+    game.TapAt(Game::InWindow({20, 13}));
+    EXPECT_TRUE(game.Until([] { return Game::MapName() == TOWN; }, 300));
+}
+
 TEST(Journey, TheDesertIsReachedOnFootAndTheHeightOnlyByAir) {
     constexpr int HEIGHT_CHESTS[] = {9, 15}, DESERT_CHEST = 10;
     constexpr Cell HEIGHT = {39, 16}, HEIGHT_STONE = {37, 17}, PEAKS = {44, 6};

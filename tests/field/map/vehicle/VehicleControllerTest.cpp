@@ -117,7 +117,7 @@ TEST_F(VehicleControllerTest, TheSeaVehicleCrossesWaterFromItsSecondLevel) {
 TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
     constexpr Cell NORTH_OF_THE_MILL = {15, 17}, SOUTH_OF_THE_MILL = {15, 20};
     constexpr Cell ROAD = {24, 17}, UNDER_THE_SIGN = {29, 17}, IN_THE_CORNER = {23, 33};
-    constexpr Cell BESIDE_A_ROCK = {30, 19}, TOO_NARROW = {36, 13};
+    constexpr Cell BESIDE_A_ROCK = {30, 19}, TOO_NARROW = {25, 14};
     ASSERT_EQ(Board(eRider::Didoze), "");
     m_game.PutLeader(NORTH_OF_THE_MILL);
     m_game.TapAt(Game::InWindow(SOUTH_OF_THE_MILL));
@@ -129,13 +129,16 @@ TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
     m_game.TapAt(Game::InWindow(BESIDE_A_ROCK));
     m_game.Step(120);
     EXPECT_EQ(m_game.LeaderCell(), BESIDE_A_ROCK);
-    ASSERT_TRUE(m_game.WalkTo({34, 14})) << m_game.LeaderCell();
+    ASSERT_TRUE(m_game.WalkTo({27, 16})) << m_game.LeaderCell();
     m_game.TapAt(Game::InWindow(TOO_NARROW));
     EXPECT_TRUE(m_game.Until([] { return !Game::Leader().Tgt_IsEnable(); }, 90)) << "it pushes on and on";
     ASSERT_TRUE(m_game.WalkTo({34, 12})) << m_game.LeaderCell();
-    m_game.TapAt(Game::InWindow({CAVE_MOUTH.x, CAVE_MOUTH.y - 4}));
-    m_game.Step(120);
-    ASSERT_TRUE(m_game.IsFree()) << "the mountains are out of reach, and the cave is not meant";
+    for (const Cell before_the_cave : {Cell{34, 12}, {34, 11}}) {
+        m_game.PutLeader(before_the_cave);
+        m_game.TapAt(Game::InWindow({CAVE_MOUTH.x, CAVE_MOUTH.y - 4}));
+        m_game.Step(120);
+        ASSERT_EQ(m_game.MapName(), WORLD) << "the mountains are out of reach, and the cave is not meant";
+    }
     m_game.TapAt(Game::InWindow(CAVE_MOUTH));
     EXPECT_TRUE(m_game.Until([] { return Game::MapName() == CAVE; }, 300));
     m_game.WaitUntilFree();
@@ -274,7 +277,7 @@ TEST_F(VehicleControllerTest, TheSeaVehicleGoesThroughDoorsAndWaitsOutsideTheVil
 
     m_game.GoToMap(WORLD, BEFORE_THE_CAVE);
     ASSERT_EQ(Board(eRider::Didoze), "");
-    Clock::SetScale(3);  // as on a slow machine, where it stops further away from the walls
+    Clock::SetScale(4);  // as on a slow machine, where it stops further away from the walls
     m_game.Walk({0, 1}, 60);
     Clock::SetScale(1);
     m_game.WaitUntilFree();
