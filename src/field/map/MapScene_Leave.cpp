@@ -50,7 +50,7 @@ void MapScene::Btl_StartProc(bool _eff_skip, bool _eff_only) {
 
 void MapScene::Btl_Proc_Init() {
     m_turn_state = TURN_BTL;
-    UserCacheManager::m_now_encnt_proc = true;
+    UserCacheManager::Instance()->m_now_encnt_proc = true;
     m_btl_eff_proc = m_btl_eff_skip ? eBtlEff::Finish : eBtlEff::Eff_Create;
     UI_HideProc(false, false);
     if (!m_btl_eff_skip) AudioManager::Instance()->SE_Play(ConstantName::SE_ENCNT);
@@ -113,7 +113,7 @@ Task MapScene::Btl_ChangeScene() {
 
     co_await ChangeScene_Async(eUserSceneKind::Battle, SceneMode::Single);
     LoadDataManager::Instance()->Encnt_Tbl_BtlBgmPlay();
-    UserCacheManager::m_now_encnt_proc = false;
+    UserCacheManager::Instance()->m_now_encnt_proc = false;
 }
 
 /// The player is free where they could leave for the title, in the menu, in a shop, at a save screen and under a

@@ -206,11 +206,11 @@ TEST(CharactersPlayTest, WindPushesAStandingLeaderIntoAnEncounter) {
     game.Step(120);
     EXPECT_GT((Game::Leader().GetPosition() - start).Length(), 0.05f);
     game.Shot("world_wind");
-    for (int round = 0; round < 60 && !UserCacheManager::m_now_encnt_proc; ++round) {
+    for (int round = 0; round < 60 && !UserCacheManager::Instance()->m_now_encnt_proc; ++round) {
         game.PutLeader(in_the_pass);
-        game.Until([] { return UserCacheManager::m_now_encnt_proc; }, 120);
+        game.Until([] { return UserCacheManager::Instance()->m_now_encnt_proc; }, 120);
     }
-    EXPECT_TRUE(UserCacheManager::m_now_encnt_proc);
+    EXPECT_TRUE(UserCacheManager::Instance()->m_now_encnt_proc);
 }
 
 TEST(CharactersPlayTest, TheSandstormComesAndGoesWithTheLeader) {

@@ -71,7 +71,7 @@ bool CharacterManager::Emo_CanShow() const {
     const MapScene* map = GetMapScene();
     const bool is_flying = map && map->Rider_GetType() == eRider::Ruro;
     return !m_emo_hide_keep && !is_flying && !EventManager::Instance()->m_chr_event_now_proc &&
-           !UserCacheManager::m_now_encnt_proc;
+           !UserCacheManager::Instance()->m_now_encnt_proc;
 }
 
 void CharacterManager::HideEmotion(bool _hide_keep) {
