@@ -2,7 +2,9 @@
 
 #include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
+#include "app/base/Util_Game.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/camera/MoveCamera.h"
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/RouteSearch.h"
@@ -54,9 +56,16 @@ Vec2 TouchedPoint() {
 
 MainPlayerController& Leader() { return *CharacterManager::Instance()->MainPlayer_GetCtrl(); }
 
+/// Returns zero while the finger rests on the leader, who would tremble under it. The camera lags behind a running
+/// leader, so what counts is where the finger points once it has caught up.
 Vec2 TowardsHeldFinger() {
+    constexpr float REACH = Util_Game::CELL_SIZE / 2;
     if (!IsTouch(eTouch::Touch)) return {};
-    return FieldGeometry::Normalized(TouchedPoint() - Leader().GetPosition());
+    const MoveCamera& camera = *MoveCamera::Main();
+    const Vec2 feet = Leader().GetPosition(),
+               lag = camera.RequestKeepInside(Vec3(feet)).xy() - camera.Owner().Place.World().xy();
+    const Vec2 way = TouchedPoint() + lag - (feet + RouteSearch::HALF_CELL_UP);
+    return way.Length() > REACH ? FieldGeometry::Normalized(way) : Vec2();
 }
 
 void ShowOnCell(SpriteRenderer& marker, Vec2 pos) {
