@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -274,6 +275,8 @@ public:
     void Warp_Clear() { m_warps.Clear(); }
     /// Asks for a change of map when the leader stands in a warp, and returns whether it did.
     bool Warp_IsCollPlayer(MapScene& _map);
+    /// Returns the middle of an open warp that touches the area, if there is one.
+    std::optional<Vec2> Warp_Find(const Rect& _area) const;
     /// Returns whether an open warp covers that point.
     bool Warp_IsAt(Vec2 _pos) const;
     /// Marks the open warps, and stairs that ask first, as occupied for the next route search, except for those that

@@ -132,6 +132,10 @@ void CharacterManager::Warp_Remove(WarpContlloer& _ctrl) { m_warps.Remove(_ctrl)
 
 bool CharacterManager::Warp_IsCollPlayer(MapScene& _map) {
     if (!m_main_ctrl) return false;
+    // The sea vehicle is so large that a tapped way touches the doors beside its end.
+    const bool is_steered = m_player_move_vector != Vec2{};
+    const bool is_boat = SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze;
+    if (is_boat && !is_steered && !(m_main_ctrl->Tgt_IsEnable() && Warp_IsAt(m_main_ctrl->Tgt_GetGoal()))) return false;
     const Rect check = GetWarpCheckRect(*m_main_ctrl, m_player_move_vector);
     const auto takes_leader = [&check](const WarpContlloer& warp) { return warp.IsCollision(check); };
     const bool is_flying = SaveDataManager::Instance()->User_GetRiderType() == eRider::Ruro;
@@ -140,6 +144,12 @@ bool CharacterManager::Warp_IsCollPlayer(MapScene& _map) {
     _map.Load_RequestMapChange(warp->GetChangeMapName(), warp->GetChangeMapLocationNumber(), true, false, true, false);
     Player_Stop();
     return true;
+}
+
+std::optional<Vec2> CharacterManager::Warp_Find(const Rect& _area) const {
+    const WarpContlloer* warp =
+        m_warps.At(m_warps.Find([&_area](const WarpContlloer& one) { return one.IsCollision(_area); }));
+    return warp ? std::optional(warp->GetRect().Center()) : std::nullopt;
 }
 
 bool CharacterManager::Warp_IsAt(Vec2 _pos) const {

@@ -87,8 +87,13 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
     const MainPlayerController* leader = chr_m.MainPlayer_GetCtrl();
     if (!leader) return StopAnalyzing();
     const AStar::sPoint start = StartOf(*leader, _options.LargeMode);
-    const AStar::sPoint goal =
-        CellOf(_options.CollSkip ? FieldGeometry::Nearest(VehicleController::GetSky(), _goal) : _goal);
+    AStar::sPoint goal = CellOf(_options.CollSkip ? FieldGeometry::Nearest(VehicleController::GetSky(), _goal) : _goal);
+    if (_options.LargeMode) {
+        // No way leads a vehicle into a narrow door, unless that is its goal. A tap on the wall above means it too.
+        const float reach = IsBlocked(*FieldTileMap::Instance(), goal.m_x, goal.m_y) ? CELL_SIZE : 0;
+        const Vec2 middle = GetCellCentre(_goal);
+        if (const auto door = chr_m.Warp_Find({middle.x, middle.y - reach, 0, reach})) goal = CellOf(*door);
+    }
     AStar& finder = PathFinder();
     chr_m.CreateObjColls(finder);
     if (!_options.CollSkip) chr_m.Warp_CreateColls(finder, AreaOf(goal), _options.LargeMode);

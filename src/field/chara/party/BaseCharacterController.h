@@ -91,6 +91,8 @@ public:
     void Tgt_Stop();
     bool Tgt_IsEnable() const { return m_tgt_enable; }
     bool Tgt_IsLed() const { return m_tgt_enable && m_tgt_is_led; }
+    /// Returns the middle of the cell that the route ends in.
+    static Vec2 Tgt_GetGoal();
 
     // Collision
 

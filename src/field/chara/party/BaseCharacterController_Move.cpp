@@ -154,6 +154,8 @@ void BaseCharacterController::Tgt_Stop() {
     AnimStop();
 }
 
+Vec2 BaseCharacterController::Tgt_GetGoal() { return RoutePoint(AStar::ROOT_POS_INDEX - 1) + HALF_CELL_UP; }
+
 void BaseCharacterController::Tgt_SetPoint(int _p) {
     m_tgt_analyz_p = _p;
     m_tgt_nearest = std::numeric_limits<float>::max();
@@ -227,11 +229,10 @@ void BaseCharacterController::Tgt_CheckHeadway() {
 
 /// Takes another way when something blocks its own, such as a villager who has walked into it.
 void BaseCharacterController::Tgt_GoAround() {
-    const int last = AStar::ROOT_POS_INDEX - 1;
-    const Vec2 goal = RoutePoint(last) + HALF_CELL_UP;
+    const Vec2 goal = Tgt_GetGoal();
     const RouteSearch::Options options = m_tgt_is_led ? RouteSearch::Options() : RouteSearch::OptionsOfVehicle();
     RouteSearch::Search(goal, options);
-    const bool has_way = RouteSearch::EndsIn(goal), is_before_goal = m_tgt_analyz_p == last;
+    const bool has_way = RouteSearch::EndsIn(goal), is_before_goal = m_tgt_analyz_p == AStar::ROOT_POS_INDEX - 1;
     if (!has_way && (m_tgt_is_led || !is_before_goal)) return;  // it waits for them to walk on
     const bool is_too_wide = is_before_goal && options.LargeMode;
     if (!has_way || is_too_wide || ++m_tgt_detours > MOST_DETOURS) return Tgt_Stop();
