@@ -54,22 +54,23 @@ EventManager::eAfter EventManager::Camera_EvtProc(int _evt, const Operands& _op)
     return eAfter::Done;
 }
 
-/// Moves the field's camera, which stops following its target. The view stays inside the map and ends exactly at the
-/// goal. The task ends early if the camera is destroyed.
+/// Moves the field's camera, which stops following its target. It glides to the place nearest to the goal from which
+/// the view lies inside the map. The task ends early if the camera is destroyed.
 Task EventManager::Camera_MoveProc(Vec2 _pos, float _time, bool _slow_down) {
     const Ref<MoveCamera> camera = MoveCamera::Main();
     if (!camera) co_return;
     camera->m_traking_enable = false;
     const Vec3 start = camera->Owner().Place.World(), target(_pos.x, _pos.y, start.z);
-    const auto move_to = [&camera](const Vec3& place) {
-        camera->Owner().Place.SetWorld(camera->RequestKeepInside(place));
+    const auto move = [&](float rate) {
+        const Vec3 goal = camera->RequestKeepInside(target);  // a zoom changes it on the way
+        camera->Owner().Place.SetWorld(camera->RequestKeepInside(start + (goal - start) * rate));
     };
     for (const Ramp way(Clock::Now(), _time); !way.Done(Clock::Now()); co_yield -1) {
         if (!camera) co_return;
         const float rate = way.Rate(Clock::Now());
-        move_to(start + (target - start) * (_slow_down && m_so ? m_so->m_util_slowDonwCurve.At(rate) : rate));
+        move(_slow_down && m_so ? m_so->m_util_slowDonwCurve.At(rate) : rate);
     }
-    if (camera) move_to(target);
+    if (camera) move(1);
 }
 
 void EventManager::Cam_StopTask() { m_cam_task.Stop(); }
