@@ -10,6 +10,7 @@
 #include "event/opcodes/EventNames.h"
 #include "event/opcodes/Operands.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/camera/MoveCamera.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/party/MainPlayerController.h"
@@ -279,6 +280,7 @@ void EventManager::Chr_FrameEnd() {
         CharacterManager::Instance()->Player_AllAnimSetting(false, false, false);
     }
     Chr_FrameRestore();
+    if (MoveCamera* camera = MoveCamera::Main()) camera->SetTrakingPosition();
     if (MapScene* map = MapScene::Current()) map->Minimap_CheckUpd();
     if (MapScene::Current() && SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze) {
         AudioManager::Instance()->SE_PlayLoop(ConstantName::SE_DIDOZE);

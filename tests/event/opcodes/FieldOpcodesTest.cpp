@@ -41,12 +41,15 @@ EV_C_EV_INIT
 EV_C_EV_INIT_WAIT
 EV_C_ACTIVE_ON_2 4
 EV_C_POS 4 4 5
+EV_CAM_MOVE_POSITION 20 12 0
 EV_C_EV_START
 EV_C_EV_START_WAIT
 EV_C_MOVE_2 4 2 4
 EV_C_MOVE_WAIT 4
 EV_C_EV_AFTER
 EV_C_EV_AFTER_WAIT
+EV_CAM_TRAKING_TARGET 0 0
+EV_CAM_TRAKING_ON
 EV_C_EV_END
 EV_C_EV_END_WAIT)",
         12);  // black after a tenth of a second
@@ -62,6 +65,9 @@ EV_C_EV_END_WAIT)",
     EXPECT_TRUE(IsDrawn(*m_elder));
     EXPECT_FALSE(IsDrawn(*m_child));
     EXPECT_FALSE(Events.IsInputStop());
+    const MoveCamera& camera = *MoveCamera::Main();
+    EXPECT_THAT(camera.GetCameraRect().Center(), IsNear(camera.RequestKeepInside(m_leader->GetPosition()).xy(), 0.002f))
+        << "the view came back unseen";
 
     // The wall counts again, and throws nobody back to where he stood before the event.
     RunToEnd("EV_C_ACTIVE_ON 4\nEV_C_MOVE 4 2 5\nEV_C_MOVE_WAIT 4");
@@ -248,6 +254,13 @@ TEST_F(FieldOpcodesTest, GlidesZoomsAndTurnsThePictureGrey) {
     EXPECT_THAT(middle(), IsNear(At(15, 9), PART_OF_A_PIXEL)) << "a glide leaves the following off";
     RunToEnd("EV_CAM_TRAKING_ON\nEV_WAIT 90");
     EXPECT_THAT(middle(), IsNear(At(18, 12), PART_OF_A_PIXEL));
+
+    // Towards a place by the edge, which can't come to the middle, it takes its whole time too.
+    const float edge = camera.GetCameraRect().width / 2, start = middle().x;
+    Run("EV_CAM_MOVE_POSITION_2 0 12 1", 31);
+    EXPECT_NEAR(middle().x, (start + edge) / 2, 0.1f);
+    Frame(31);
+    EXPECT_NEAR(middle().x, edge, PART_OF_A_PIXEL);
 }
 
 TEST_F(FieldOpcodesTest, FixesAnArrivalWithoutTheField) {
