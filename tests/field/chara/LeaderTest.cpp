@@ -291,8 +291,17 @@ TEST_F(LeaderTest, TheCameraLagsAndStaysInsideTheMap) {
     EXPECT_NEAR(camera.GetCameraRect().Center().y, -2.5f * CELL, 0.001f);
     Frame(90);
     EXPECT_NEAR(camera.GetCameraRect().Center().x, m_leader->GetPosition().x, 0.001f);
-    Walk(RIGHT, 300, true);
-    EXPECT_NEAR(camera.GetCameraRect().Right(), 60 * CELL, 0.0001f);
+    // At the edge it comes to rest as softly as behind somebody who stops.
+    float last = 0, fastest = 0, hardest_brake = 0;
+    for (int frame = 0; frame < 300; ++frame) {
+        const float before = camera.GetCameraRect().Center().x;
+        Walk(RIGHT, 1, true);
+        const float step = camera.GetCameraRect().Center().x - before;
+        fastest = std::max(fastest, step);
+        hardest_brake = std::max(hardest_brake, std::exchange(last, step) - step);
+    }
+    EXPECT_LT(hardest_brake, 0.2f * fastest);
+    EXPECT_NEAR(camera.GetCameraRect().Right(), 60 * CELL, 0.001f);
     EXPECT_THAT(camera.GetCameraRect().Size(), IsAt({4.876191f, 2.742857f}));
     camera.SetZoom(2.5f);
     EXPECT_THAT(MoveCamera::Get_16_9_Aspect_Rate(), IsAt({1, 1}));

@@ -48,7 +48,10 @@ void MoveCamera::ResetCamera(Vec2 _pos) {
 
 void MoveCamera::RunTraking() {
     if (!IsTraking()) return;
-    const Vec2 here = Owner().Place.World().xy(), target = m_traking_target->Place.World().xy();
+    const Vec3 leader = m_traking_target->Place.World();
+    // At the map's edge the camera slows down, as it does behind somebody who stops.
+    const Vec2 target = (m_traking_keep_inside ? RequestKeepInside(leader) : leader).xy();
+    const Vec2 here = Owner().Place.World().xy();
     Util_Extension::SetPositionXY(Owner().Place,
                                   SmoothStep(here, target, m_traking_spd, m_traking_late_time, Clock::Delta()));
     if (m_traking_keep_inside) RequestKeepInside();
