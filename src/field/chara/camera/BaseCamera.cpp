@@ -15,7 +15,7 @@ void BaseCamera::SetZoom(float _zoom) {
 }
 
 Task BaseCamera::SetZoom_Async(float _zoom, float _time, std::function<void()> _func) {
-    co_await TimedChange(_time, [=, this, start = m_zoom](float rate) { SetZoom(Lerp(start, _zoom, rate)); });
+    co_await TimedChange(_time, [=, this, start = m_zoom](float rate) { SetZoom(Lerp(start, _zoom, Eased(rate))); });
     if (_func) _func();
 }
 

@@ -144,7 +144,8 @@ Task VehicleController::Fly_Async(eRider _from, eRider _to, float _time) {
     const Pose start = PoseOf(_from), end = PoseOf(_to);
     const Vec2 place = Leader().GetPosition();
     const Vec2 goal = _to == eRider::Ruro ? FieldGeometry::Nearest(GetSky(), place) : place;
-    co_await TimedChange(_time, [&](float rate) {
+    co_await TimedChange(_time, [&](float passed) {
+        const float rate = Eased(passed);
         FieldCamera().SetZoom(Lerp(start_zoom, end_zoom, rate));
         SetPose({Lerp(start.Height, end.Height, rate), Lerp(start.ShadowY, end.ShadowY, rate),
                  Lerp(start.ShadowScale, end.ShadowScale, rate)});
