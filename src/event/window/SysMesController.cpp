@@ -96,6 +96,7 @@ void SysMesController::Register(const MessageOptions& _options) {
 
     SetupScene(true);
     m_canvas->SetLayer(_options._is_fad_overlay ? CVS_ORDER_OVERLAY : CVS_ORDER_DEF);
+    if (!m_canvas->IsEnabled()) m_cvs_group->SetAlpha(0);  // or else this message takes the place of the last one
     m_canvas->SetEnabled(true);
     SetupIcon();
     SetupText();
@@ -221,7 +222,7 @@ void SysMesController::SetFadeEnable(bool _in, float _time) {
     std::function<void()> closed;
     if (!_in) closed = [this] { m_canvas->SetEnabled(false); };
     m_task.Stop();
-    Start(m_task, Util::FadeGroup(m_cvs_group, _in ? 0 : 1, _in ? 1 : 0, _time, std::move(closed)));
+    Start(m_task, Util::FadeGroup(m_cvs_group, m_cvs_group->Alpha(), _in ? 1 : 0, _time, std::move(closed)));
 }
 
 void SysMesController::SetWaitTime(float _extra) {
@@ -316,6 +317,6 @@ Task SysMesController::CloseInTheDark() {
 
 void SysMesController::TurnPage() {
     SetText(m_now.Pages[++m_page]);
-    m_text->Get<CanvasGroup>()->SetAlpha(1);
+    Start(m_task, Util::FadeGroup(m_text->Get<CanvasGroup>(), 0, 1, FAD_TIME));
     SetWaitTime(0);
 }

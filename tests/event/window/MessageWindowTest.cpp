@@ -102,6 +102,12 @@ event pages
   EV_SYS_MES_2 1 "火の湖の地図を手に入れた。"/"You found the map of the lake." "二ページ目%r行が二つ" "三"
   EV_SYS_MES_WAIT
   EV_FINISH
+event two
+  EV_SYS_MES 1 "一つ目"
+  EV_SYS_MES_WAIT
+  EV_SYS_MES 1 "二つ目"
+  EV_SYS_MES_WAIT
+  EV_FINISH
 event one
   EV_SYS_MES_3 0 "左に寄せた文章。%r二行目はもっと長い文章になっている。"
   EV_SYS_MES_WAIT
@@ -124,6 +130,15 @@ event one
     EXPECT_EQ(Events.GetPlayingCnt(), 0);
     EXPECT_TRUE(Events.m_backkey_repeat_cancel);
     m_input.Escape = false;
+
+    // A message that follows at once takes the window over; it used to go out and come back.
+    Run(u"two");
+    m_input.Buttons[0] = true;
+    ASSERT_TRUE(Until([&] { return TextOf(text) == "二つ目"; }, 10));
+    m_input.Buttons[0] = false;
+    EXPECT_GT(Elements::Find("Canvas_SysMes/cvs_group")->Get<CanvasGroup>()->Alpha(), 0.8f);
+    Frame(60);
+    Push(0);
 
     Run(u"one");
     Save("message_one");
