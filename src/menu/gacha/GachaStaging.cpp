@@ -9,6 +9,7 @@
 #include "menu/gacha/RankStars.h"
 #include "platform/interface/Text.h"
 #include "platform/object/Clock.h"
+#include "platform/object/TimedChange.h"
 #include "ui/UIManager.h"
 #include "ui/input/PadShortcuts.h"
 #include "ui/input/TouchManager.h"
@@ -21,7 +22,8 @@ namespace {
 
 constexpr int EFF_ORDER = 201;
 constexpr int SE_PRIZE = 56;
-constexpr float LAST_WAIT_TIME = 1;  // seconds between the last prize and the results
+constexpr float LAST_WAIT_TIME = 1;    // seconds between the last prize and the results
+constexpr float TOO_LATE_TIME = 0.3f;  // a tap that was to skip the lights may come so much after their end
 
 }  // namespace
 
@@ -50,12 +52,14 @@ Task GachaStaging::ShowPrize(int _entry) {
     effect.Play(*m_eff_space, EFF_ORDER, false);
     AudioManager::Instance()->SE_Play(SE_PRIZE);
     for (m_gacha_next_ok = false; !m_gacha_next_ok && effect.IsPlaying();) co_yield -1;
+    const bool is_skipped = m_gacha_next_ok;
     effect.Stop();
 
     m_prize_root->SetActive(true);
     m_delta->Setup(prize.m_type, prize.m_row);
     m_stars->Setup(prize.m_rarity);
     m_rank_name->Set(MenuGachaCtrl_Ext::GetName(prize.m_rarity));
+    if (!is_skipped) co_await WaitSeconds(TOO_LATE_TIME);
     for (m_gacha_next_ok = false; !m_gacha_next_ok;) co_yield -1;
     m_prize_root->SetActive(false);
 }

@@ -116,8 +116,10 @@ TEST_F(GachaTest, TapsLeadThroughElevenPrizesAndThePadThroughOne) {
 
     // The effect ends by itself, and the prize waits.
     for (const Key key : {Key::Left, Key::Circle, Key::Circle}) Push(key);
-    m_play->Step(240);
-    EXPECT_TRUE(m_play->Shows(PRIZE));
+    ASSERT_TRUE(m_play->Until([&] { return m_play->Shows(PRIZE); }, 240));
+    TapTheMiddle();
+    EXPECT_TRUE(m_play->Shows(PRIZE)) << "a tap that was to skip the effect came too late";
+    m_play->Step(30);
     for (const Key key : {Key::Circle, Key::Circle}) Push(key);
     EXPECT_FALSE(m_play->Shows("nodes/cell_1"));
     for (const Key key : {Key::Down, Key::Circle, Key::Cross}) Push(key);
