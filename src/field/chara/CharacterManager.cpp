@@ -149,7 +149,6 @@ void CharacterManager::MainPlayer_MovePorc(eRider _rider, bool _may_blow) {
     leader.Move_Update(is_windy, is_windy ? load.Wind_Proc(leader.Coll_GetRect()) : Vec2());
     if (leader.Move_IsEnable()) m_player_moving = true;
 
-    leader.UpdateHand();
     leader.Follow_UpdateDelayFunction();
     for (const auto& follower : m_sub_ctrls) follower->Follow_UpdateDelayFunction();
 }

@@ -280,6 +280,16 @@ TEST_F(LeaderTest, NoSeamBetweenTilesLiesOnThePixelsCentres) {
     }
 }
 
+TEST_F(LeaderTest, ATurnSwingsTheLanternRound) {
+    const auto hand = [this] { return m_leader->GetHand()->Place.Local().xy(); };
+    Walk(RIGHT, 60);
+    const Vec2 right = hand();
+    Walk(LEFT, 1);
+    EXPECT_LT((hand() - right).Length(), 0.1f) << "its light would leap";
+    Walk(LEFT, 30);
+    EXPECT_THAT(hand(), IsNear(Vec2{-right.x, right.y}, 0.001f));
+}
+
 TEST_F(LeaderTest, TheCameraLagsAndStaysInsideTheMap) {
     MoveCamera& camera = *MoveCamera::Main();
     camera.SetTrakingTarget(&m_leader->Owner());

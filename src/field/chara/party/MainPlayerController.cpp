@@ -15,9 +15,10 @@ void MainPlayerController::OnStart() {
     CharacterManager::Instance()->MainPlayer_Entry(*this);
 }
 
-void MainPlayerController::UpdateHand() {
+void MainPlayerController::OnLateStep() {
     constexpr float REACH = 0.2f, HEIGHT = 0.12f;
-    m_hand->Place.SetLocal(GetAnimDirection() * REACH + Vec2{0, HEIGHT});
+    constexpr float SWING = 0.2f;  // share of the way in each frame: a turn takes the light along, and doesn't throw it
+    m_hand->Place.SetLocal(Lerp(m_hand->Place.Local(), GetAnimDirection() * REACH + Vec2{0, HEIGHT}, SWING));
 }
 
 void MainPlayerController::Shadow_SetScale(float _scale) {

@@ -7,8 +7,6 @@ class MainPlayerController : public BaseCharacterController {
 public:
     /// Returns the object that marks where a lantern or the like is held.
     Object* GetHand() const { return m_hand.Get(); }
-    /// Keeps the hand in front of the leader.
-    void UpdateHand();
     /// Fits the shadow to what the leader rides. Its size on foot is 1.
     void Shadow_SetScale(float _scale);
 
@@ -17,6 +15,9 @@ protected:
     void OnStart() override;
 
 private:
+    /// Keeps the hand in front of the leader, in scenes too.
+    void OnLateStep() override;
+
     Ref<Object> m_hand;
     std::vector<std::shared_ptr<Sprite>> m_shadow_sprites;  // on foot, on a vehicle
     FIELDS(m_hand, m_shadow_sprites)
