@@ -116,7 +116,9 @@ void BattleScene::TurnInitialize() {
         Effects().SetEnyEffect(enemy->m_chr_p);
         LoadDataManager::Instance()->Eny_ReleaseMonsterAlbum(enemy->GetID());
     }
-    Panels().SetSideScale(std::min(1.0f, Camera().GetAspect()));
+    const float side_scale = std::min(1.0f, Camera().GetAspect());
+    Panels().SetSideScale(side_scale);
+    BG().SetSideScale(side_scale);
     Camera().Camera_Initialize();
     Effects().Eny_RequestOrder(-1);
 

@@ -9,7 +9,9 @@
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawEntry.h"
+#include "platform/draw/Sprite.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/UIRect.h"
 #include "platform/object/Utf.h"
 
 COMPONENT(Btl_BG)
@@ -56,6 +58,13 @@ void Btl_BG::ShowLayer(bool _is_front) {
                                  .Loop = true,
                                  .AfterDestroy = false});
     Pool().Play_Waiting(layer.m_eff, BTL);
+}
+
+void Btl_BG::SetSideScale(float _scale) {
+    const std::shared_ptr<Sprite> picture = m_bg_img_back->GetSprite();
+    if (!picture) return;
+    const Vec2 pivot = m_bg_img_back->Place().Size() * (picture->Pivot - Vec2{0.5f, 0.5f});
+    Owner().Place.SetLocal(pivot * (_scale - 1));
 }
 
 void Btl_BG::Set_Eff_Alpha(float _alpha) {

@@ -16,6 +16,8 @@ public:
     void BG_Load(int _bg_id);
     /// Returns false while something loads. Then shows the pictures, starts the effects and returns true.
     bool BG_LoadWait();
+    /// Moves the picture along when both sides close up in a narrow window: its pivot keeps its place between them.
+    void SetSideScale(float _scale);
 
     void Set_Eff_Alpha(float _alpha);
     /// Takes any tint off the pictures and effects.

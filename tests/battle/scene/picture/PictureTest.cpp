@@ -16,6 +16,7 @@
 #include "effects/SpriteEffectManager.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
+#include "platform/draw/Screen.h"
 #include "platform/interface/Image.h"
 #include "platform/object/Utf.h"
 
@@ -125,6 +126,29 @@ TEST_P(ScreenTest, ANewBodyStandsWhereTheOldOneStood) {
     const Vec3 feet = effects.Effect_GetPosition(effects.GetBody(false, 1));
     EXPECT_LT((feet - effects.Effect_GetPosition(old_body)).xy().Length(), 0.01f);
     EXPECT_LT((feet - stage.Btl().Panels().GetCursor(false, 1).Place.ToWorld({0, -80})).xy().Length(), 0.01f);
+}
+
+TEST(PictureTest, ThePartyStandsOnTheDeckInAWindowOfAnyShape) {
+    constexpr int ON_THE_LAKE = 2, IN_THE_SKY = 3;
+    for (const int encounter : {ON_THE_LAKE, IN_THE_SKY}) {
+        for (const Vec2 window : {Vec2{304, 540}, {540, 540}, {960, 540}}) {
+            Stage stage({.Encounter = encounter, .Window = window});
+            BattleScene& btl = stage.Btl();
+            std::vector<Vec2> feet;
+            for (int ally = 0; ally < btl.GetChrCnt(true); ++ally) {
+                const Vec3 place = btl.Effects().Effect_GetPosition(btl.Effects().GetBody(true, ally));
+                feet.push_back(btl.Camera().GetCamera().WorldToScreen(place).xy());
+            }
+            btl.Panels().m_sides->SetActive(false);
+            btl.BG().Set_Eff_Alpha(0);
+            const std::vector<uint8_t> picture = Screen::ReadPicture();
+            for (const Vec2 at : feet) {
+                const auto row = static_cast<size_t>(window.y - at.y), column = static_cast<size_t>(at.x);
+                const uint8_t* const color = &picture.at((row * static_cast<size_t>(window.x) + column) * 4);
+                EXPECT_GT(color[0], color[1] + 10) << "no wood below " << at.x << ',' << at.y << " of " << window.x;
+            }
+        }
+    }
 }
 
 TEST(PictureTest, EffectsFitTheBodyThatTheyPlayOnAlsoInANarrowWindow) {
