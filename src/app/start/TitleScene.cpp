@@ -40,6 +40,7 @@ constexpr float TOUCH_SCREEN_WAIT_TIME = 0.6f;  // earlier touches are ignored
 constexpr float TOUCH_SCREEN_FLASH_SPD = 0.9f;
 constexpr Vec2 TOUCH_SCREEN_ADD_SIZE = {50, 50};
 constexpr int CMD_KIND_CONTINUE = 1, CMD_KIND_NEW = 2, CMD_KIND_LOAD = 3, CMD_KIND_OPTION = 4, CMD_KIND_REVIEW = 30;
+constexpr float NAME_WIDTH = 640;  // of the game's name in the picture, with room at both sides
 constexpr int LOAD_STEP_CNT = 15;
 constexpr int MANUAL_SLOT_FIRST = 1, MANUAL_SLOT_LAST = 3;
 
@@ -120,6 +121,12 @@ void TitleScene::EffectSetup() {
         options.LayerID = DrawEntry::LayerId(SortingLayerIDs::TitleEffect);
         options.Action = one.m_loop;
         options.Loop = true;
+        if (one.m_place == m_eff_right) {
+            // In a narrow window the name stands in the middle, as large as it fits.
+            options.Pos.x = std::max(options.Pos.x, m_eff_center->Place.World().x);
+            const float size = std::min(1.0f, m_eff_cvs->Get<UIRect>()->Size().x / NAME_WIDTH);
+            options.Scale = {size, size, 1};
+        }
         const int effect = manager.Create(eEffectCtrl::Title, m_eff_obj->Make(), options);
         manager.Play_Waiting(effect, eEffectCtrl::Title);
         manager.SetAction(effect, eEffectCtrl::Title, one.m_opening, 1, false, true);
