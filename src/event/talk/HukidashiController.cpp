@@ -29,6 +29,7 @@ constexpr float WIN_MOST_LOWERED = 30;  // any further, and the window covers th
 constexpr float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
 constexpr int PLACEMENTS = 3;
 constexpr float MOST_ASIDE = 0.4f;  // so that the corner stays on the window
+constexpr float VIEW_EDGE = 0.02f;  // what a narrow view keeps free at each side, as a fraction of its width
 
 /// Returns the message without its codes, page by page.
 std::vector<std::u16string> PagesOf(const std::u16string& _mes) {
@@ -192,11 +193,14 @@ Vec2 HukidashiController::WindowPoint() const {
 
 void HukidashiController::PlaceInView(bool _stays_above) {
     m_lowered = m_aside = 0;
+    m_window->Owner().Place.SetScale(1);
     PlaceWindow();
     const Ref<Camera> battle_camera = IBattleScene::Current() ? Camera::Main() : nullptr;
     const MoveCamera* field_camera = MoveCamera::Main();
     if (!battle_camera && !field_camera) return;
     const Rect view = battle_camera ? battle_camera->ViewInWorld() : field_camera->GetCameraRect();
+    const float edge = view.width * VIEW_EDGE, room = view.width - 2 * edge;
+    m_window->Owner().Place.SetScale(std::min(1.0f, room / m_window->Place().InWorld().width));
     const float too_high = (m_window->Place().InWorld().Top() - view.Top()) / Owner().Place.WorldScale().y;
     if (_stays_above && m_anchor_y == eAnchorY::Top && too_high > 0 && too_high <= WIN_MOST_LOWERED) {
         m_lowered = too_high + 1;  // 1 for rounding
@@ -204,10 +208,10 @@ void HukidashiController::PlaceInView(bool _stays_above) {
     }
     for (int i = 1; i < PLACEMENTS && TurnInward(view, i == 1); ++i) PlaceWindow();
 
-    // In a narrow view no side may have room. The window then moves inside, or at least its beginning does.
+    // In a narrow view no side may have room. The window then moves inside.
     if (m_anchor_x != eAnchorX::Center) return;
     const Rect window = m_window->Place().InWorld();
-    const float inside = std::clamp(window.x, view.x, std::max(view.x, view.Right() - window.width));
+    const float inside = std::clamp(window.x, view.x + edge, view.x + edge + std::max(0.0f, room - window.width));
     m_aside = std::clamp((window.x - inside) / window.width, -MOST_ASIDE, MOST_ASIDE);
     PlaceWindow();
 }

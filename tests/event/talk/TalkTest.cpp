@@ -89,8 +89,8 @@ TEST_F(TalkTest, AWindowThatNoSideHasRoomForMovesIntoTheView) {
             const auto balloon = HukidashiManager::Instance()->Owner().AllBelow<HukidashiController>(false).back();
             const Rect window = balloon->m_window->Place().InWorld();
             EXPECT_GT(window.width, 0.7f * view.width);
-            EXPECT_GT(window.x, view.x - 0.001f) << place << ": the first letters are missing";
-            EXPECT_LT(window.Right(), std::max(view.Right(), view.x + window.width) + 0.001f) << place;
+            EXPECT_GT(window.x, view.x) << place << ": the first letters are missing";
+            EXPECT_LT(window.Right(), view.Right()) << place << ": the last letters are missing";
             EXPECT_NEAR(balloon->m_corner->Owner().Place.World().x, speaker, 0.01f);
         }
     }
