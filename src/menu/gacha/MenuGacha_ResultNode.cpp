@@ -19,6 +19,7 @@ void MenuGacha_ResultNode::Setup(int _tbl, int _entry, int _cnt, bool _isOver) {
     m_stars->Setup(prize.m_rarity);
     m_name->Set(prize.GetName());
     m_count->Set(u"x" + Util::ToText(_cnt));
+    m_sold->SetActive(_isOver);
     for (const Ref<Text>& text : {m_name, m_count})
         text->SetColor(GetLocaleFont_Color(_isOver ? UTIL_COLOR_RED_ID : UTIL_COLOR_BROWN_ID));
 }

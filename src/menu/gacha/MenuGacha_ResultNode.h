@@ -6,8 +6,8 @@ class RankStars;
 class RawImage;
 class Text;
 
-/// A cell of the gacha's results: a prize and how often it was drawn, in red when a piece of it had to be sold.
-/// Its select index is the item's global id.
+/// A cell of the gacha's results: a prize and how often it was drawn, in red and with a coin when a piece had to be
+/// sold. Its select index is the item's global id.
 class MenuGacha_ResultNode : public Btn_Default {
 public:
     void Setup(int _tbl, int _entry, int _cnt, bool _isOver);
@@ -17,5 +17,6 @@ private:
     Ref<RawImage> m_icon;
     Ref<Text> m_name, m_count;
     Ref<RankStars> m_stars;
-    FIELDS(m_icon, m_name, m_count, m_stars)
+    Ref<Object> m_sold;
+    FIELDS(m_icon, m_name, m_count, m_stars, m_sold)
 };

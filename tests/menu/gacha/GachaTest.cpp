@@ -225,6 +225,9 @@ TEST_F(GachaTest, WhatDoesNotFitIsSoldAndAnEmptiedBoxIsRefilled) {
                 testing::UnorderedElementsAre("x1", "x10"));
     EXPECT_FALSE(m_play->Shows("nodes/cell_2"));
     EXPECT_TRUE(m_play->Shows("auto_sell_root"));
+    for (const std::string cell : {"nodes/cell_0", "nodes/cell_1"}) {
+        EXPECT_EQ(m_play->Shows(cell + "/sold"), TextOf(cell + "/count") == "x1") << cell;
+    }
     Picture("gacha_results_sold");
 
     Push(Key::Cross);
