@@ -160,8 +160,10 @@ void Tourist::LeaveScreen() {
 
 void Tourist::ScrollTo(std::string_view view, std::string_view path) {
     const auto is_reached = [&] { return Elements::InTheWay(Find(path), Elements::Middle(Find(path))).empty(); };
+    const Vec2 window = Device::WindowSize();
+    const float height = std::min(window.y, window.x * 9 / 16);  // of the interface, also in an upright window
     for (int drags = 0; drags < 30 && !is_reached(); ++drags) {
-        DragFrom(Elements::Middle(Find(view)), {0, Device::WindowSize().y / 5}, 20);
+        DragFrom(Elements::Middle(Find(view)), {0, height / 5}, 20);
         Step(60);  // it rolls on
     }
 }
