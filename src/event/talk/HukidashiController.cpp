@@ -98,9 +98,12 @@ void HukidashiController::ChangeShowState(bool _show) {
 }
 
 void HukidashiController::UpdatePosition() {
-    if (m_active && m_traking_target) {
-        Util_Extension::SetPositionXY(Owner().Place, m_traking_target->Place.World().xy());
-    }
+    if (!m_active || !m_traking_target) return;
+    Util_Extension::SetPositionXY(Owner().Place, m_traking_target->Place.World().xy());
+    if (!m_show || CheckStaging() || m_anchor_x != eAnchorX::Center) return;
+    const float aside = m_aside;
+    MoveInside();  // the speaker may glide on, and the camera behind them
+    if (m_aside != aside) SetupCorner();
 }
 
 void HukidashiController::SetTapWaitEnable(bool _enable) {
@@ -195,11 +198,9 @@ void HukidashiController::PlaceInView(bool _stays_above) {
     m_lowered = m_aside = 0;
     m_window->Owner().Place.SetScale(1);
     PlaceWindow();
-    const Ref<Camera> battle_camera = IBattleScene::Current() ? Camera::Main() : nullptr;
-    const MoveCamera* field_camera = MoveCamera::Main();
-    if (!battle_camera && !field_camera) return;
-    const Rect view = battle_camera ? battle_camera->ViewInWorld() : field_camera->GetCameraRect();
-    const float edge = view.width * VIEW_EDGE, room = view.width - 2 * edge;
+    const Rect view = View();
+    if (view.width <= 0) return;
+    const float room = view.width * (1 - 2 * VIEW_EDGE);
     m_window->Owner().Place.SetScale(std::min(1.0f, room / m_window->Place().InWorld().width));
     const float too_high = (m_window->Place().InWorld().Top() - view.Top()) / Owner().Place.WorldScale().y;
     if (_stays_above && m_anchor_y == eAnchorY::Top && too_high > 0 && too_high <= WIN_MOST_LOWERED) {
@@ -208,10 +209,24 @@ void HukidashiController::PlaceInView(bool _stays_above) {
     }
     for (int i = 1; i < PLACEMENTS && TurnInward(view, i == 1); ++i) PlaceWindow();
 
-    // In a narrow view no side may have room. The window then moves inside.
-    if (m_anchor_x != eAnchorX::Center) return;
+    if (m_anchor_x == eAnchorX::Center) MoveInside();
+}
+
+/// Returns what the camera shows of the world; nothing without one.
+Rect HukidashiController::View() {
+    if (IBattleScene::Current()) return Camera::Main() ? Camera::Main()->ViewInWorld() : Rect();
+    return MoveCamera::Main() ? MoveCamera::Main()->GetCameraRect() : Rect();
+}
+
+/// In a narrow view no side may have room for the window. It then stands inside, and only its corner at the speaker.
+void HukidashiController::MoveInside() {
+    const Rect view = View();
+    if (view.width <= 0) return;
+    m_aside = 0;
+    PlaceWindow();
     const Rect window = m_window->Place().InWorld();
-    const float inside = std::clamp(window.x, view.x + edge, view.x + edge + std::max(0.0f, room - window.width));
+    const float left = view.x + view.width * VIEW_EDGE, right = view.Right() - view.width * VIEW_EDGE;
+    const float inside = std::clamp(window.x, left, std::max(left, right - window.width));
     m_aside = std::clamp((window.x - inside) / window.width, -MOST_ASIDE, MOST_ASIDE);
     PlaceWindow();
 }

@@ -71,6 +71,8 @@ private:
     Vec2 WindowSize(Vec2 _mes_size) const;
     void PlaceInView(bool _stays_above);
     void PlaceWindow();
+    void MoveInside();
+    static Rect View();
     /// Turns the balloon towards the inside of the view. Returns true if the window has to be placed again.
     bool TurnInward(const Rect& _view, bool _is_first);
     void SetupCorner();
