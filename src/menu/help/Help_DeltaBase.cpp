@@ -20,7 +20,7 @@ std::u16string StyleLine(std::u16string_view _line) {
     const bool is_bracketed = _line.starts_with(u'【') && _line.ends_with(u'】');
     if (!is_bracketed && !_line.starts_with(u'■')) return std::u16string(_line);
     const std::u16string_view title = _line.substr(1, _line.size() - (is_bracketed ? 2 : 1));
-    return u"<color=#DDA63F>◆</color> <color=#2E7C78><b>" + std::u16string(title) + u"</b></color>";
+    return u"<color=#DDA63F>◆</color> <color=#246561><b>" + std::u16string(title) + u"</b></color>";
 }
 
 }  // namespace
