@@ -15,6 +15,7 @@ namespace {
 using eHide = BattleNumberMotionData::eHide;
 
 constexpr int OTHER_SPRITE_KIND_MISS = 0, OTHER_SPRITE_KIND_CR = 1;
+constexpr int PLUS = 10;  // after the digits, where a number means a gain
 constexpr float HIDE_TIME = 0.4f;
 
 }  // namespace
@@ -30,11 +31,17 @@ std::vector<int> BattleNumberCreator::DivisionNumber(int _val) {
     return digits;
 }
 
+std::vector<int> BattleNumberCreator::GlyphsOf(const sNumber& _number) {
+    std::vector<int> glyphs = DivisionNumber(_number.m_val);
+    if (_number.m_sprites.size() > PLUS) glyphs.push_back(PLUS);
+    return glyphs;
+}
+
 int BattleNumberCreator::Create(const sNumber& _number) {
     const int p = TakeFree(
         m_view_list, [](const NumberViewCtrl& view) { return view.m_state == eState::Free; },
         [this] { return NumberViewCtrl{SelfData->NumberView->Make(&Owner())}; });
-    const std::vector<int> digits = DivisionNumber(_number.m_val);
+    const std::vector<int> digits = GlyphsOf(_number);
     NumberViewCtrl& view = m_view_list[p];
     SetState(view, eState::Waiting);
     view.m_motion_type = _number.m_motion_type;
@@ -63,7 +70,7 @@ int BattleNumberCreator::Create(const sNumber& _number) {
 
 float BattleNumberCreator::WidthOf(const sNumber& _number) const {
     const BattleNumberMotionData& motion = SelfData->MotionList[_number.m_motion_type];
-    return motion.SizeWidth + motion.MarginX * static_cast<float>(DivisionNumber(_number.m_val).size() - 1);
+    return motion.SizeWidth + motion.MarginX * static_cast<float>(GlyphsOf(_number).size() - 1);
 }
 
 void BattleNumberCreator::SetState(NumberViewCtrl& _view, eState _state) {

@@ -21,8 +21,8 @@ public:
     static constexpr int NUMBER_KIND_MISS = -999, NUMBER_KIND_CR = -998;
 
     struct sNumber {
-        std::span<const std::shared_ptr<Sprite>> m_sprites;
-        int m_val = 0;  ///< shown without its sign
+        std::span<const std::shared_ptr<Sprite>> m_sprites;  ///< the digits, and a plus that a gain begins with
+        int m_val = 0;                                       ///< shown without its sign
         int m_motion_type = MOTION_KIND_DEFAULT;
         Vec3 m_pos = {};  ///< in the world
         float m_delay = 0;
@@ -65,6 +65,7 @@ private:
         auto Digits() const { return std::span(m_root_list).first(m_digit_cnt); }
     };
 
+    static std::vector<int> GlyphsOf(const sNumber& _number);
     void Play(NumberViewCtrl& _view);
     void HideProc(NumberViewCtrl& _view, float _rate);
     static void SetState(NumberViewCtrl& _view, eState _state);

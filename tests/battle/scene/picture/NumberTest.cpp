@@ -113,6 +113,18 @@ TEST(NumberTest, EachNumberComesAtItsOwnHitAcrossOrdersAndPlaybacks) {
     EXPECT_GT(FirstFrames(stage).at("1"), firsts.at("3"));
 }
 
+TEST(NumberTest, GainsBeginWithAPlusSoThatNobodyNeedsTheirColour) {
+    Stage stage;
+    BattleScene& btl = stage.Btl();
+    const int entry = btl.ViewCtrl_Eff_Register(true, 0, EFF_FIRE, false, false, false, -1, 0, 0);
+    for (const auto& [ally, value, kind] :
+         {std::tuple{0, 12, eBtl_Num::Dmg}, {1, 34, eBtl_Num::HP_Heal}, {2, 5, eBtl_Num::SP_Heal}}) {
+        btl.ViewCtrl_Num_Register(true, ally, value, kind, entry, 0, false, 0, -1, 0);
+    }
+    const std::map<std::string, int> firsts = FirstFrames(stage);
+    for (const char* number : {"12", "plus34", "plus5"}) EXPECT_TRUE(firsts.contains(number)) << number;
+}
+
 TEST(NumberTest, ACriticalHitShowsItsWordShakesAndFadesAsOne) {
     Stage stage;
     BattleScene& btl = stage.Btl();
