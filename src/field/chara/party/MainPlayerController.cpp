@@ -16,6 +16,7 @@ void MainPlayerController::OnStart() {
 }
 
 void MainPlayerController::OnLateStep() {
+    if (!m_hand) return;
     constexpr float REACH = 0.2f, HEIGHT = 0.12f;
     constexpr float SWING = 0.2f;  // share of the way in each frame: a turn takes the light along, and doesn't throw it
     m_hand->Place.SetLocal(Lerp(m_hand->Place.Local(), GetAnimDirection() * REACH + Vec2{0, HEIGHT}, SWING));
