@@ -41,9 +41,8 @@ void RectPinchi::UpdatePinchi(float _rate) {
     m_zoom = {Lerp(m_prevZoom.m_rate, m_zoomRate, way),
               Lerp(m_prevZoom.m_shift, m_centerPosition * (1 - m_zoomRate), {way, way})};
     if (m_isAddPosition) {
-        const float rate = std::clamp(_rate, 0.0f, 1.0f);
-        m_AddTotalPosition = Lerp(m_prevAddPosition, m_addPosition, {rate, rate});
-        m_isAddPosition = rate < 1;
+        m_AddTotalPosition = Lerp(m_prevAddPosition, m_addPosition, {way, way});
+        m_isAddPosition = _rate < 1;
     }
     for (size_t i = 0; i < m_inits.size(); ++i) {
         if (!m_targets[i]) continue;

@@ -14,6 +14,7 @@
 #include "effects/FadeManager.h"
 #include "effects/SpriteEffectManager.h"
 #include "platform/draw/Camera.h"
+#include "platform/object/TimedChange.h"
 #include "ui/layout/RectPinchi.h"
 
 namespace {
@@ -236,7 +237,7 @@ void cViewData::Camera_Move_Pos(Vec2 _pos, float _time) {
 Task cViewData::Camera_Move_Proc(std::function<Vec2()> _target, float _time) {
     BattleCamera& camera = m_btl.Camera();
     const Vec3 from = camera.GetCamera().Owner().Place.World(), to(_target(), from.z);
-    co_await Over(_time, [&](float rate) { camera.Camera_Move(from, to, rate); });
+    co_await Over(_time, [&](float rate) { camera.Camera_Move(from, to, Eased(rate)); });
 }
 
 void cViewData::Camera_Zoom(bool _zoom_in, float _time, float _aspect) {
@@ -248,6 +249,6 @@ Task cViewData::Camera_Zoom_Proc(bool _zoom_in, float _time, float _aspect) {
     if (std::exchange(camera.m_zoom, _zoom_in) == _zoom_in) co_return;
     const float close = BattleCamera::ZOOM_MIN / std::max(_aspect, 1.0f);
     co_await Over(_time, [&](float rate) {
-        camera.GetCamera().SetHalfHeight(Lerp(BattleCamera::ZOOM_MAX, close, _zoom_in ? rate : 1 - rate));
+        camera.GetCamera().SetHalfHeight(Lerp(BattleCamera::ZOOM_MAX, close, Eased(_zoom_in ? rate : 1 - rate)));
     });
 }
