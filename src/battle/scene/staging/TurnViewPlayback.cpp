@@ -168,8 +168,9 @@ void TurnViewPlayback::AfterHit(const sTurnViewData& _record) {
     if (IsAlive(_record)) return;
     if (_record.m_tgt_aly) {
         Add(VIEW_BLOCKING).Audio_SePlay(SE_ALY_DOWN);
-        Add(VIEW_BACKGROUND).Eff_WaitToPlayEnd(body, BattleEffects::ACTION_DOWN, true, false);
-        Add(VIEW_BACKGROUND).Eff_SetColor(body, m_btl.Settings().EffectDarkColor.WithAlpha(DOWN_DARK_ALPHA));
+        Add(VIEW_BACKGROUND)
+            .Eff_SetColor(body, BattleEffects::ACTION_DOWN,
+                          m_btl.Settings().EffectDarkColor.WithAlpha(DOWN_DARK_ALPHA));
     } else {
         Add(VIEW_IN_LINE).Eff_FadOut(body, ENY_VANISH_TIME);
         Add(VIEW_BLOCKING).EneUI_HideAtIndex(_record.m_tgt_p, ENY_VANISH_TIME);

@@ -92,7 +92,8 @@ public:
     void Eff_FadOut2(int _eff, float _time, float _alpha);
     void Eff_MovePos(int _eff, Vec2 _offset, float _time);
     void Eff_SetOrder(int _eff, int _order);
-    void Eff_SetColor(int _eff, Color _color);
+    /// Takes effect at the end of that action, unless the body does something else by then.
+    void Eff_SetColor(int _eff, int _action, Color _color);
     void Eff_ToRed(int _eff);
     void Eff_ColorOff(int _eff);
     /// Waits for an effect of the table to load and starts it. Here the delay is divided by the speed when it starts.
@@ -206,6 +207,7 @@ private:
 
     Task Fad_Proc(bool _cover, float _time, Color _color);
     Task Eff_WaitToPlayEnd_Proc(int _eff, int _action, bool _extra_frame, bool _zoom);
+    Task Eff_SetColor_Proc(int _eff, int _action, Color _color);
     Task Eff_MovePos_Proc(int _eff, Vec2 _offset, float _time);
     Task Eff_LoadPlay_Proc(bool _is_aly, int _p, int _eff_id, float _delay, bool _center);
     Task BG_Filter_FadColor_Proc(Color _color, float _time, bool _end_enable);

@@ -109,8 +109,13 @@ void cViewData::Eff_SetOrder(int _eff, int _order) {
     SetInstant(eView::Eff_SetOrder, [=, this] { m_btl.Effects().Effect_OrderSet(_eff, _order); });
 }
 
-void cViewData::Eff_SetColor(int _eff, Color _color) {
-    SetInstant(eView::Eff_SetColor, [=] { Pool().ColorOn(_eff, BTL, _color); });
+void cViewData::Eff_SetColor(int _eff, int _action, Color _color) {
+    Set(eView::Eff_SetColor, Eff_SetColor_Proc(_eff, _action, _color));
+}
+
+Task cViewData::Eff_SetColor_Proc(int _eff, int _action, Color _color) {
+    co_await Eff_WaitToPlayEnd_Proc(_eff, _action, true, false);
+    if (Pool().EndWaitAtAction(_eff, BTL, _action)) Pool().ColorOn(_eff, BTL, _color);
 }
 
 void cViewData::Eff_ToRed(int _eff) {

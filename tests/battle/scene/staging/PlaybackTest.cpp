@@ -89,7 +89,6 @@ TEST(PlaybackTest, EachRecordBecomesItsCommands) {
          {{Eff_Change, BLOCKS},
           {AlyUI_BufUpdate, BESIDE},
           {Audio_SE_Play, BLOCKS},
-          {Eff_WaitToPlayEnd, BEHIND},
           {Eff_SetColor, BEHIND},
           {OrderNode_FadOut, BLOCKS}}},
         {"enemy falls",

@@ -4,6 +4,8 @@
 #include "battle/scene/Stage.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "effects/FadeManager.h"
+#include "effects/SpriteEffectManager.h"
+#include "platform/draw/MeshRenderer.h"
 
 namespace {
 
@@ -74,6 +76,24 @@ TEST(QueueTest, NoCommandWaitsForEver) {
     stage.Staging().PermitHead();
     FadeManager::Instance()->FadeIn(0.1f);
     EXPECT_LT(stage.PlayAll(), 20);
+}
+
+TEST(QueueTest, TheFallenTurnDarkOnceTheyLieUnlessTheyHaveGotUp) {
+    for (const bool gets_up : {false, true}) {
+        Stage stage;
+        BattleEffects& effects = stage.Btl().Effects();
+        const int body = effects.GetBody(true, 0);
+        const MeshRenderer& picture = *SpriteEffectManager::Instance()->GetMeshRenderer(body, eEffectCtrl::Btl);
+        const auto is_dark = [&] { return picture.Shared() != nullptr; };
+        effects.Effect_Change(body, BattleEffects::ACTION_DOWN, 1, false, false);
+        stage.Staging().Add(VIEW_BACKGROUND).Eff_SetColor(body, BattleEffects::ACTION_DOWN, {0, 0, 0, 0.5f});
+        stage.Staging().PermitHead();
+        for (int frame = 0; frame < 5; ++frame) stage.Frame();
+        EXPECT_FALSE(is_dark());
+        if (gets_up) effects.Effect_ColorOff(body);
+        stage.PlayAll();
+        EXPECT_EQ(is_dark(), !gets_up);
+    }
 }
 
 TEST(QueueTest, ALabelMovesTheActionCounterAndStopsAtZero) {
