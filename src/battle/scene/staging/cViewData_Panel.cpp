@@ -114,8 +114,11 @@ void cViewData::EneUI_ShowAtIndex(int _p, float _time) {
 }
 
 void cViewData::EneUI_HideAtIndex(int _p, float _time) {
-    SetTimed(eView::EnyUI_HideIndex, _time,
-             [=, this](float rate) { m_btl.Panels().GetChrUI(false, _p).SetAlpha(1 - rate); });
+    // While the player's target is hit, the other enemies' plates are hidden already.
+    SetTimed(eView::EnyUI_HideIndex, _time, [=, this](float rate) {
+        CharaUIController& panel = m_btl.Panels().GetChrUI(false, _p);
+        if (!panel.IsHide()) panel.SetAlpha(1 - rate);
+    });
 }
 
 // Panels of either side

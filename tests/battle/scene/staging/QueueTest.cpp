@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "battle/scene/Stage.h"
+#include "battle/scene/panel/BattlePanels.h"
+#include "battle/scene/panel/CharaUIController.h"
 #include "battle/scene/picture/BattleEffects.h"
 #include "effects/FadeManager.h"
 #include "effects/SpriteEffectManager.h"
@@ -94,6 +96,14 @@ TEST(QueueTest, TheFallenTurnDarkOnceTheyLieUnlessTheyHaveGotUp) {
         stage.PlayAll();
         EXPECT_EQ(is_dark(), !gets_up);
     }
+}
+
+TEST(QueueTest, AHiddenPlateDoesNotFlashWhenItsEnemyFalls) {
+    Stage stage;
+    CharaUIController& plate = stage.Btl().Panels().GetChrUI(false, 0);
+    plate.SetAlpha(0);
+    stage.Staging().Add(VIEW_BLOCKING).EneUI_HideAtIndex(0, Frames(4));
+    stage.PlayAll([&] { EXPECT_TRUE(plate.IsHide()); });
 }
 
 TEST(QueueTest, ALabelMovesTheActionCounterAndStopsAtZero) {
