@@ -181,8 +181,7 @@ void TurnViewPlayback::AfterHit(const sTurnViewData& _record) {
 void TurnViewPlayback::HP(const sTurnViewData& _record) {
     const bool is_aly = _record.m_tgt_aly;
     const cViewData::sGaugeLog log{.m_write = true, .m_change = _record.m_i1, .m_only = _record.m_i3 == 1};
-    Add(is_aly ? VIEW_ALONGSIDE : VIEW_BLOCKING)
-        .ChrUI_HpUpdate(is_aly, _record.m_tgt_p, HP_TIME / m_spd, _record.m_i2, log);
+    Add(VIEW_ALONGSIDE).ChrUI_HpUpdate(is_aly, _record.m_tgt_p, HP_TIME / m_spd, _record.m_i2, log);
     if (is_aly && !IsAlive(_record)) Add(VIEW_ALONGSIDE).AlyUI_DarkOn(_record.m_tgt_p);
     if (log.m_change > 0) Add(VIEW_BLOCKING).Audio_SePlay(ConstantName::SE_CURE);
 }
