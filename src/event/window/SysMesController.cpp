@@ -300,6 +300,8 @@ bool SysMesController::Finish(bool _run_yes, bool _run_no) {
     const bool leads_away = had_input && !UIManager::GetEventSystemEnable();
     leads_away ? StayUntilDark() : SetFadeEnable(false, m_now.FadeOut);
     m_enable = false;
+    // A second button that was pressed as well must not answer what comes next.
+    for (Btn_Animated* button : m_canvas->Owner().AllBelow<Btn_Animated>(false)) button->StopAnim();
     UIManager::Instance()->ResetBtnData();
     return true;
 }

@@ -9,6 +9,8 @@ class Btn_Animated : public Btn_Default {
 public:
     void ButtonProc() override;
     bool IsAnimating() const { return bool(m_task); }
+    /// Forgets a press that has not been written yet.
+    void StopAnim();
     /// Takes the current look as the resting one. Every press does this, so an idle button may be moved.
     virtual void Reset() = 0;
 
@@ -26,7 +28,6 @@ protected:
 
     void OnCreate() override;
     void OnDisable() override { StopAnim(); }
-    void StopAnim();
 
 private:
     Task Press_Async();

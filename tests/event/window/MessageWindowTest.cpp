@@ -209,6 +209,31 @@ TEST_F(MessageWindowTest, AnswersByTapPadAndBackKey) {
     EXPECT_EQ(answers, "no any ");
 }
 
+TEST_F(MessageWindowTest, TheSecondOfTwoPressedButtonsDoesNotAnswerTheNextQuestion) {
+    UIManager& ui = *UIManager::Instance();
+    const auto open = [&] {
+        ui.SysMes_Register({._text = u"休みますか？",
+                            ._btn_cnt = 2,
+                            ._text_yes = u"休む",
+                            ._text_no = u"まだ先へ行く",
+                            ._wait_cancel = true,
+                            ._use_back_filter = true,
+                            ._use_back_btn = true});
+        Frame(5);
+    };
+    const std::string window = "Canvas_SysMes/cvs_group/", yes = window + "window/btn_space/yes";
+    for (const std::string& second : {window + "window/btn_space/no", window + "back_btn"}) {
+        open();
+        Tap(yes);
+        Tap(second);
+        ASSERT_TRUE(Until([&] { return ui.SysMes_InputProcess(); }, 30));
+        open();
+        EXPECT_FALSE(Until([&] { return ui.SysMes_InputProcess(); }, 30)) << second;
+        Tap(yes);
+        EXPECT_TRUE(Until([&] { return ui.SysMes_InputProcess(); }, 30));
+    }
+}
+
 TEST_F(MessageWindowTest, HasRoomForAnItemsLine) {
     UIManager& ui = *UIManager::Instance();
     const auto place = [](std::string_view element) {
