@@ -67,6 +67,7 @@ TEST(MapMenu, BorrowsTheIconsAndGivesThemBack) {
     EXPECT_GT(drops.size(), 1u);
     EXPECT_EQ(std::set(drops.begin(), drops.end()).size(), drops.size());
     EXPECT_EQ(game.Find("delta_drop_layout").ChildCount(), std::ssize(drops));
+    EXPECT_EQ(game.Find("delta_drop_layout").Place.Scale().y, 1) << "the longest list is as easy to read as the others";
     EXPECT_FALSE(game.CanPress("rider_btn"));
 
     game.Back();

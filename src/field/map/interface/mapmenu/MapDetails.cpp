@@ -13,7 +13,8 @@ COMPONENT(MapDetails)
 
 namespace {
 constexpr int NO_ITEM = -1;
-}
+constexpr float BELOW_NAME = 140, BELOW_SUB_NAME = 180, SPACE_OVER_DROPS = 32;
+}  // namespace
 
 void MapDetails::Setup(int _map_id) {
     const LoadDataManager& load = *LoadDataManager::Instance();
@@ -23,7 +24,17 @@ void MapDetails::Setup(int _map_id) {
     m_delta_sub_name->Set(save.Rogue_IsEnable() ? MenuTexts::Floor(save.Rogue_GetLevel())
                                                 : load.MapText_GetSubName(row));
     m_delta_flavor->SetText(load.MapText_GetFlavor(row));
+    StackParts();
     ListDrops(GetDrops(_map_id));
+}
+
+/// The description moves up where no second name stands over it, and the items follow it: a long list needs the room.
+void MapDetails::StackParts() {
+    const Text& flavor = *m_delta_flavor->GetTextCtrl();
+    const float top = m_delta_sub_name->Get().empty() ? BELOW_NAME : BELOW_SUB_NAME;
+    m_delta_flavor->Get<UIRect>()->SetAnchored({0, -top});
+    const float drops = top + flavor.PreferredHeight() + SPACE_OVER_DROPS;
+    m_drops->SetOffsets(m_drops->OffsetMin(), {m_drops->OffsetMax().x, -drops});
 }
 
 std::vector<int> MapDetails::GetDrops(int _map_id) {
