@@ -199,6 +199,7 @@ void MenuSaveController::Check_SetEnable(bool _enable) {
     m_check_slot->Setup(m_select_p);
     m_check_top_text->Set(WithSlotName(Texts().m_check));
     m_check_yes_text->Set(GetLocaleText(Texts().m_check_yes));
+    m_check_question->RunLayout();
     m_check_layout->RunLayout();
     m_check_connector->Initialize();
 }

@@ -33,8 +33,8 @@ public:
     static const std::u16string& GetSlotName(int _slot);
 
     FIELDS(m_top_space, m_desc_text, m_slots, m_filter, m_connector, m_scroll, m_top_layout, m_check_space,
-           m_check_top_text, m_check_autosave, m_check_slot, m_check_yes_text, m_check_connector, m_check_layout,
-           m_take_over_btn, m_check_carry_over_space, m_check_carry_over_connector)
+           m_check_question, m_check_top_text, m_check_autosave, m_check_slot, m_check_yes_text, m_check_connector,
+           m_check_layout, m_take_over_btn, m_check_carry_over_space, m_check_carry_over_connector)
 
 protected:
     void OnOpen() override;
@@ -71,6 +71,7 @@ private:
     Ref<DirectionalLayoutGroupCustom> m_top_layout;
 
     Ref<Object> m_check_space;
+    Ref<DirectionalLayoutGroupCustom> m_check_question;
     Ref<Text> m_check_top_text;
     Ref<Object> m_check_autosave;  // warns that the autosave will be overwritten
     Ref<Save_Slot> m_check_slot;

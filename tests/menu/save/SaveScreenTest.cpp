@@ -168,7 +168,7 @@ TEST_F(SaveScreenTest, WarnsWhoeverWillLoseTheAutosave) {
          {std::pair{"slots/slot_0", false}, {"slots/slot_1", true}, {"slots/slot_2", false}, {"slots/slot_3", true}}) {
         PressTwice(slot);
         ASSERT_TRUE(Shows("check_space/window/check_slot"));
-        EXPECT_EQ(Shows("check_space/window/check_autosave"), is_other) << slot;
+        EXPECT_EQ(Shows("check_space/window/check_question/check_autosave"), is_other) << slot;
         if (is_other) Save("load_other");
         Press("buttons/no");
     }
