@@ -55,6 +55,15 @@ TEST_F(LeaderInputTest, KeysStickAndAHeldFingerSteer) {
     }
 }
 
+TEST_F(LeaderInputTest, AFingerThatRestsOnTheLeaderLetsHimStand) {
+    m_game.Save().Sys_SetTouchType(eSys_Touch::Hold);
+    m_game.Step(60);
+    const Vec2 start = Place(), finger = m_game.InWindow(OPEN_GROUND);
+    m_game.Touch(TouchPhase::Began, finger);
+    m_game.Step(30);
+    EXPECT_EQ(Place(), start);
+}
+
 TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
     const auto sources = AudioManager::Instance()->Owner().AllBelow<SoundSource>(true);
     const auto sounds = [&] {  // the clip of an effect is not kept there
