@@ -89,10 +89,14 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
     const AStar::sPoint start = StartOf(*leader, _options.LargeMode);
     AStar::sPoint goal = CellOf(_options.CollSkip ? FieldGeometry::Nearest(VehicleController::GetSky(), _goal) : _goal);
     if (_options.LargeMode) {
-        // No way leads a vehicle into a narrow door, unless that is its goal. A tap on the wall above means it too.
-        const float reach = IsBlocked(*FieldTileMap::Instance(), goal.m_x, goal.m_y) ? CELL_SIZE : 0;
-        const Vec2 middle = GetCellCentre(_goal);
-        if (const auto door = chr_m.Warp_Find({middle.x, middle.y - reach, 0, reach})) goal = CellOf(*door);
+        // No way leads a vehicle into a narrow door, unless that is its goal. The wall above its middle stands for it.
+        const Vec2 point = GetCellCentre(_goal);
+        auto door = chr_m.Warp_Find({point.x, point.y, 0, 0});
+        if (!door && IsBlocked(*FieldTileMap::Instance(), goal.m_x, goal.m_y)) {
+            door = chr_m.Warp_Find({point.x, point.y - CELL_SIZE, 0, 0});
+            if (door && CellOf(*door).m_x != goal.m_x) door.reset();
+        }
+        if (door) goal = CellOf(*door);
     }
     AStar& finder = PathFinder();
     chr_m.CreateObjColls(finder);

@@ -118,6 +118,7 @@ TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
     constexpr Cell NORTH_OF_THE_MILL = {15, 17}, SOUTH_OF_THE_MILL = {15, 20};
     constexpr Cell ROAD = {24, 17}, UNDER_THE_SIGN = {29, 17}, IN_THE_CORNER = {23, 33};
     constexpr Cell BESIDE_A_ROCK = {30, 19}, TOO_NARROW = {25, 14};
+    constexpr Cell ROCK_BESIDE_THE_WAY_OUT = {20, 34}, SIDE_OF_THE_WAY_OUT = {20, 35};
     ASSERT_EQ(Board(eRider::Didoze), "");
     m_game.PutLeader(NORTH_OF_THE_MILL);
     m_game.TapAt(Game::InWindow(SOUTH_OF_THE_MILL));
@@ -134,10 +135,12 @@ TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
     EXPECT_TRUE(m_game.Until([] { return !Game::Leader().Tgt_IsEnable(); }, 90)) << "it pushes on and on";
     ASSERT_TRUE(m_game.WalkTo({34, 12})) << m_game.LeaderCell();
     for (const Cell before_the_cave : {Cell{34, 12}, {34, 11}}) {
-        m_game.PutLeader(before_the_cave);
-        m_game.TapAt(Game::InWindow({CAVE_MOUTH.x, CAVE_MOUTH.y - 4}));
-        m_game.Step(120);
-        ASSERT_EQ(m_game.MapName(), WORLD) << "the mountains are out of reach, and the cave is not meant";
+        for (const int from_cave : {-4, 1}) {
+            m_game.PutLeader(before_the_cave);
+            m_game.TapAt(Game::InWindow({CAVE_MOUTH.x, CAVE_MOUTH.y + from_cave}));
+            m_game.Step(120);
+            ASSERT_EQ(m_game.MapName(), WORLD) << "the cave is not meant " << before_the_cave << ' ' << from_cave;
+        }
     }
     m_game.TapAt(Game::InWindow(CAVE_MOUTH));
     EXPECT_TRUE(m_game.Until([] { return Game::MapName() == CAVE; }, 300));
@@ -145,6 +148,11 @@ TEST_F(VehicleControllerTest, TheSeaVehicleFindsWaysThatAreWideEnough) {
     m_game.PutLeader(IN_THE_CORNER);
     m_game.Walk({1, -1}, 60);
     EXPECT_TRUE(m_game.WalkTo({20, 30})) << m_game.LeaderCell();
+    m_game.TapAt(Game::InWindow(ROCK_BESIDE_THE_WAY_OUT));
+    m_game.Step(120);
+    ASSERT_EQ(m_game.MapName(), CAVE);
+    m_game.TapAt(Game::InWindow(SIDE_OF_THE_WAY_OUT));
+    EXPECT_TRUE(m_game.Until([] { return Game::MapName() == WORLD; }, 300));
 }
 
 TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThereIsRoom) {
