@@ -13,6 +13,7 @@
 #include "field/map/objects/EncountController.h"
 #include "masterdata/MasterSchemas.h"
 #include "platform/draw/MeshRenderer.h"
+#include "platform/object/Clock.h"
 #include "play/Texts.h"
 #include "sample/Story.h"
 
@@ -98,6 +99,20 @@ TEST(Journey, ATapOnTheVillagesRoofsLeadsThroughItsGate) {
     game.PutLeader({20, 17});
     game.TapAt(Game::InWindow({20, 13}));
     EXPECT_TRUE(game.Until([] { return Game::MapName() == TOWN; }, 300));
+}
+
+TEST(Journey, OnASlowMachineADiagonalAlongTheHousesFindsTheGateToo) {
+    Game game({.Map = WORLD, .Flags = {WORLD_SEEN}});
+    for (int steps_aside = 0; steps_aside < 3; ++steps_aside) {
+        game.PutLeader({18, 15});
+        game.Walk({-1, 0}, steps_aside);
+        Clock::SetScale(4);
+        game.Walk({1, 1}, 30);
+        Clock::SetScale(1);
+        game.WaitUntilFree();
+        ASSERT_EQ(Game::MapName(), TOWN) << steps_aside;
+        game.GoToMap(WORLD);
+    }
 }
 
 TEST(Journey, TheDesertIsReachedOnFootAndTheHeightOnlyByAir) {

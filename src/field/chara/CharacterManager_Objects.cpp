@@ -19,16 +19,27 @@ namespace {
 
 constexpr int SKY_WARP_P = 33;  // the only warp of a map that takes a flying leader
 
+/// Returns the direction in which the leader is steered straight at something. Along a wall, a diagonal pushes at that.
+Vec2 GetPush(const MainPlayerController& _leader, Vec2 _steered) {
+    const Vec2 way = Util_Extension::ConvertEightDirection(_steered), here = _leader.GetPosition();
+    if (way.x == 0 || way.y == 0) return way;
+    for (const Vec2 part : {Vec2{0, way.y}, Vec2{way.x, 0}}) {
+        if (_leader.Coll_IsCollision(here + part * _leader.Move_GetStep(), here))
+            return FieldGeometry::Normalized(part);
+    }
+    return {};
+}
+
 /// Returns what has to touch a warp to set it off. On foot it is little more than the leader's middle, so that nobody
 /// falls into a pit whose rim he only brushes. The walls beside a door may stop him up to one step before them, so it
-/// lies that far ahead of him when he is steered straight at something. Most doors are too narrow for the sea vehicle:
-/// it enters what it is steered at, and passes the others.
+/// reaches that far ahead of him when he is steered straight at something. Most doors are too narrow for the sea
+/// vehicle: it enters what it is steered at, and passes the others.
 Rect GetWarpCheckRect(const MainPlayerController& _leader, Vec2 _steered) {
     const Rect whole = _leader.Coll_GetRect();
     if (SaveDataManager::Instance()->User_GetRiderType() != eRider::Didoze) {
-        const Vec2 way = Util_Extension::ConvertEightDirection(_steered);
-        const float reach = way.x == 0 || way.y == 0 ? whole.height / 2 + _leader.Move_GetStep() : 0;
-        return FieldGeometry::Around(whole.Center() + way * reach, whole.Size() / 4);
+        const Vec2 ahead = GetPush(_leader, _steered) * (whole.height / 2 + _leader.Move_GetStep());
+        return FieldGeometry::Around(whole.Center() + ahead / 2,
+                                     whole.Size() / 4 + Vec2{std::abs(ahead.x), std::abs(ahead.y)});
     }
     if (!_leader.Move_IsEnable()) return FieldGeometry::FAR_AWAY;
     const Rect body = _leader.Coll_GetRect(_leader.GetPosition(), {.SkipLargeCheck = true});
