@@ -168,12 +168,14 @@ bool CharacterManager::Warp_IsAt(Vec2 _pos) const {
 }
 
 void CharacterManager::Warp_CreateColls(AStar& _astar, const Rect& _goal, bool _large_mode) const {
-    const float reach = _large_mode ? 2 * Util_Game::CELL_SIZE : 0;  // a vehicle enters it from the cells around it
+    constexpr Vec2 CELL = {Util_Game::CELL_SIZE, Util_Game::CELL_SIZE};
     for (const auto& warp : m_warps) {
         if (!warp->IsFlg() || warp->IsOverlaped(_goal)) continue;
-        MarkCells(_astar, FieldGeometry::Grown(warp->GetRect(), {reach, reach}));
+        // A vehicle leaves room around it, unless it was called there: it would be shut in.
+        const Rect around = FieldGeometry::Grown(warp->GetRect(), CELL * 2);
+        const bool leaves_room = _large_mode && !around.Contains(m_main_ctrl->Coll_GetRect().Center());
+        MarkCells(_astar, leaves_room ? around : warp->GetRect());
     }
-    constexpr Vec2 CELL = {Util_Game::CELL_SIZE, Util_Game::CELL_SIZE};
     for (const auto& trigger : m_evts) {
         if (!trigger->IsStoodIn()) continue;
         const Rect stairs = FieldGeometry::StandingOn(trigger->Owner().Place.World().xy(), CELL);

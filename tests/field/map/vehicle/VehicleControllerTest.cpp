@@ -311,6 +311,8 @@ TEST_F(VehicleControllerTest, TheSeaVehicleCanBeCalledAtTheEdgeOfAPit) {
         ASSERT_TRUE(m_game.IsFree()) << away.x << " " << away.y;
     }
     m_game.PutLeader(SOUTH_OF_IT, ePlayDir::Up);
+    EXPECT_TRUE(m_game.WalkTo({PIT.x + 3, PIT.y})) << "a tap leads away from it too";
+    m_game.PutLeader(SOUTH_OF_IT, ePlayDir::Up);
     m_game.Walk({0, 1}, 30);
     EXPECT_TRUE(m_game.Until([] { return Game::MapName() == CAVE; }, 300));
 }
