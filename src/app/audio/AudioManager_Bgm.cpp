@@ -16,19 +16,19 @@ bool IsLooping(const std::string& name) { return name.find(LOOPING_MUSIC) != std
 
 void AudioManager::BGM_Play(const std::string& _bgm_name, float _fad_in_spd, float _fad_out_spd, bool _loop_enable) {
     if (_bgm_name.empty() || _bgm_name == NO_MUSIC || !m_bgm_source) return;
-    if (m_bgm_source->IsPlaying() && _bgm_name == m_bgm_now_play_name) {
-        // If it was fading out, it comes back from where it is, as fast as music makes way.
-        const float speed = _fad_in_spd < 0 ? SelfData->m_bgm_playFadeOutSpeedOld : _fad_in_spd;
-        if (m_bgm_now_fade_out) BGM_FadeIn(speed, m_bgm_source->Volume());
-        m_bgm_next_play_name.clear();
-        return;
-    }
     // A jingle only interrupts what plays or is about to.
     const std::string& wanted = m_bgm_now_fade_out ? m_bgm_next_play_name : m_bgm_now_play_name;
     if (IsLooping(_bgm_name)) {
         m_bgm_after_name.clear();
     } else if (IsLooping(wanted)) {
         m_bgm_after_name = wanted;
+    }
+    if (m_bgm_source->IsPlaying() && _bgm_name == m_bgm_now_play_name) {
+        // If it was fading out, it comes back from where it is, as fast as music makes way.
+        const float speed = _fad_in_spd < 0 ? SelfData->m_bgm_playFadeOutSpeedOld : _fad_in_spd;
+        if (m_bgm_now_fade_out) BGM_FadeIn(speed, m_bgm_source->Volume());
+        m_bgm_next_play_name.clear();
+        return;
     }
     if (m_bgm_source->IsPlaying()) {
         m_bgm_next_play_name = _bgm_name;

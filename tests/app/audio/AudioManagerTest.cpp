@@ -144,6 +144,13 @@ TEST_F(AudioManagerTest, AJingleOnlyInterrupts) {
         EXPECT_EQ(m_audio->BGM_GetPlayingName(), "bgm01") << what;
     }
     m_audio->BGM_Play("jingle02");
+    Step(45);
+    EXPECT_EQ(m_audio->BGM_GetPlayingName(), "jingle02") << "it fades already";
+    m_audio->BGM_Play("jingle02");
+    Step(40);
+    EXPECT_EQ(m_audio->BGM_GetPlayingName(), "bgm01") << "asked for again as it rang out";
+
+    m_audio->BGM_Play("jingle02");
     m_audio->BGM_Stop();
     Step(50);
     EXPECT_EQ(m_audio->BGM_GetPlayingName(), "") << "stopped for good";
