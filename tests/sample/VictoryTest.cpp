@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/cache/UserCacheManager.h"
 #include "battle/scene/BattleScene.h"
@@ -95,6 +96,8 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
     const PlayOptions program = {.Save = folder.Root()};
     {
         BattleGame game({.Map = DUNGEON, .Program = program}, 1);
+        game.Step(60);
+        const std::string music_of_free_floors = AudioManager::Instance()->BGM_GetPlayingName();
         GoDownTo(game, FLOORS_A_KEEPER);
         // The warning comes once. A trigger that went on firing would keep chests shut and steps uncounted.
         const Cell keeper = Game::NpcCell(KEEPER), start = Game::LeaderCell();
@@ -124,7 +127,10 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
         SetKeepersAttack(1);
         game.TalkTo(KEEPER);
         game.TalkThrough();
-        game.Win();
+        game.AutoUntil(BattleCycle::TURN_RESULT_PROC);
+        game.Step(600);  // the fanfare is over
+        EXPECT_EQ(AudioManager::Instance()->BGM_GetPlayingName(), music_of_free_floors);
+        game.LeaveResult();
         game.Shot("dungeon_after_the_keeper");
         EXPECT_FALSE(IsThere(KEEPER));
         EXPECT_TRUE(IsThere(WAY_DOWN));
