@@ -15,12 +15,11 @@ using eSkl_Eff = Util_Game::eSkl_Eff;
 using eElem = Util_Game::eElem;
 
 constexpr int64_t DMG_MAX = 99'999'999;  // so that an action's damage fits into an int
-constexpr int EFF_ID_CR = 133;           // effect of a critical number; one per element follows
 
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 int CrEffID(eElem elem) {
-    return EFF_ID_CR + (elem >= eElem::Ground && elem <= eElem::Wind ? static_cast<int>(elem) : 0);
+    return BattleRules::EFF_ID_CR + (elem >= eElem::Ground && elem <= eElem::Wind ? static_cast<int>(elem) : 0);
 }
 
 int Percent(int64_t val, int64_t rate) { return TruncToInt(static_cast<float>(val * rate) / 100); }

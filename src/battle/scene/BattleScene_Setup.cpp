@@ -84,8 +84,9 @@ int BattleScene::GetBackgroundID() const {
 
 void BattleScene::CreateAllies() {
     Aly_Create(GetBattleMembers());
+    // Loaded now, these sheets do not hold up the first blow and the first critical hit.
+    Effects().ViewCtrl_Eff_RegisterInLoading(EFF_ID_CR);
     for (const auto& ally : m_alys) {
-        // Loaded now, the sheet of the attack does not hold up the first blow.
         Effects().ViewCtrl_Eff_RegisterInLoading(LoadDataManager::Instance()->Skl_GetEffID(ally->Skl_GetNormalID()));
         Effects().AlyEffLoad(ally->m_chr_p, ally->GetID());
     }

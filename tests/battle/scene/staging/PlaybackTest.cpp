@@ -179,7 +179,7 @@ TEST(PlaybackTest, APassiveTellsOfItsRaisedStatusOnce) {
 }
 
 TEST(PlaybackTest, RecordsWaitForTheirEffectAndLaterOnesJoinThem) {
-    constexpr int EFF_NOT_LOADED = 133;  // the battle begins with the sheet of the plain attack only
+    constexpr int EFF_NOT_LOADED = 391;  // a change of shape, loaded for bosses only
     Stage stage;
     stage.Btl().ViewCtrl_Eff_Register(false, 0, EFF_NOT_LOADED, false, false, false, -1, 0, 1);
     stage.Staging().ViewCtrl_Proc();
