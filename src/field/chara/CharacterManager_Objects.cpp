@@ -143,14 +143,15 @@ void CharacterManager::Warp_Remove(WarpContlloer& _ctrl) { m_warps.Remove(_ctrl)
 
 bool CharacterManager::Warp_IsCollPlayer(MapScene& _map) {
     if (!m_main_ctrl) return false;
-    // The sea vehicle is so large that a tapped way touches the doors beside its end.
+    const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
     const bool is_steered = m_player_move_vector != Vec2{};
-    const bool is_boat = SaveDataManager::Instance()->User_GetRiderType() == eRider::Didoze;
-    if (is_boat && !is_steered && !(m_main_ctrl->Tgt_IsEnable() && Warp_IsAt(m_main_ctrl->Tgt_GetGoal()))) return false;
+    // The sea vehicle is so large that a tapped way touches the doors beside its end.
+    if (rider == eRider::Didoze && !is_steered &&
+        !(m_main_ctrl->Tgt_IsEnable() && Warp_IsAt(m_main_ctrl->Tgt_GetGoal())))
+        return false;
     const Rect check = GetWarpCheckRect(*m_main_ctrl, m_player_move_vector);
     const auto takes_leader = [&check](const WarpContlloer& warp) { return warp.IsCollision(check); };
-    const bool is_flying = SaveDataManager::Instance()->User_GetRiderType() == eRider::Ruro;
-    const WarpContlloer* warp = m_warps.At(is_flying ? SKY_WARP_P : m_warps.Find(takes_leader));
+    const WarpContlloer* warp = m_warps.At(rider == eRider::Ruro ? SKY_WARP_P : m_warps.Find(takes_leader));
     if (!warp || !takes_leader(*warp)) return false;
     _map.Load_RequestMapChange(warp->GetChangeMapName(), warp->GetChangeMapLocationNumber(), true, false, true, false);
     Player_Stop();
@@ -163,9 +164,7 @@ std::optional<Vec2> CharacterManager::Warp_Find(const Rect& _area) const {
     return warp ? std::optional(warp->GetRect().Center()) : std::nullopt;
 }
 
-bool CharacterManager::Warp_IsAt(Vec2 _pos) const {
-    return m_warps.Any([_pos](const WarpContlloer& warp) { return warp.IsCollision({_pos.x, _pos.y, 0, 0}); });
-}
+bool CharacterManager::Warp_IsAt(Vec2 _pos) const { return Warp_Find({_pos.x, _pos.y, 0, 0}).has_value(); }
 
 void CharacterManager::Warp_CreateColls(AStar& _astar, const Rect& _goal, bool _large_mode) const {
     constexpr Vec2 CELL = {Util_Game::CELL_SIZE, Util_Game::CELL_SIZE};

@@ -10,7 +10,7 @@ float Curve::At(float time) const {
         if (time >= to.Time) continue;
         const Key& from = m_keys[i - 1];
         const float t = (time - from.Time) / (to.Time - from.Time);
-        return Lerp(from.Value, to.Value, m_smooth ? t * t * (3 - 2 * t) : t);
+        return Lerp(from.Value, to.Value, m_smooth ? Eased(t) : t);
     }
     return m_keys.back().Value;
 }

@@ -8,8 +8,5 @@
 /// exactly 1. With 0 seconds or less it ends in its first step.
 Task TimedChange(float seconds, std::function<void(float rate)> set);
 
-/// Turns the steady rate of a TimedChange into one that starts and ends softly.
-constexpr float Eased(float rate) { return rate * rate * (3 - 2 * rate); }
-
 /// Waits for so many seconds of game time.
 Task WaitSeconds(float seconds);

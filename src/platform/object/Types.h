@@ -76,3 +76,6 @@ constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) { return a + (b - a) * t; }
 constexpr Color Lerp(Color a, Color b, float t) {
     return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
 }
+
+/// Turns a rate that rises steadily from 0 to 1 into one that starts and ends softly.
+constexpr float Eased(float rate) { return rate * rate * (3 - 2 * rate); }

@@ -14,7 +14,6 @@
 #include "effects/FadeManager.h"
 #include "effects/SpriteEffectManager.h"
 #include "platform/draw/Camera.h"
-#include "platform/object/TimedChange.h"
 #include "ui/layout/RectPinchi.h"
 
 namespace {
