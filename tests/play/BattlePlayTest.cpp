@@ -392,6 +392,7 @@ TEST(BattlePlayTest, EscapeFollowsTheEncounter) {
         EXPECT_EQ(TextOf(MESSAGE), "戦闘から逃げた！");
         game.Shot("battle_escaped");
         game.Press("result_space/ok");
+        EXPECT_TRUE(game.Shows("result_space/ok")) << "the battle lights up before the fade";
         game.WaitUntilFree();
     };
     ask("戦闘から逃げても");

@@ -76,12 +76,14 @@ bool Btl_Escape::Proc() {
 void Btl_Escape::Answer(bool _is_yes) {
     if (_is_yes && (m_mes_e == eMes::Esc || m_mes_e == eMes::Esc_Scs)) return CalcEscape();
     BattleScene& btl = Btl();
-    m_cvs->SetActive(false);
-    btl.SetBackBtnEnable(false);
     if (m_mes_e == eMes::None) {
         if (BattleScene::IsRogueBoss()) SaveDataManager::Instance()->Rogue_AddEscapeCount();
-        btl.RequestChangeProcBattleEnd();
-    } else if (_is_yes) {
+        // The report stays until the fade has covered it. Without it, the battle would light up before that.
+        return btl.RequestChangeProcBattleEnd();
+    }
+    m_cvs->SetActive(false);
+    btl.SetBackBtnEnable(false);
+    if (_is_yes) {
         btl.Commands().Tgt_TurnStartPrevSetup();
         btl.TurnChange_Lose(false);
     }
