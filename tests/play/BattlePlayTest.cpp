@@ -30,6 +30,7 @@
 #include "platform/draw/Camera.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/interface/UIRect.h"
 #include "platform/object/Clock.h"
 #include "play/BattleGame.h"
 #include "play/Texts.h"
@@ -555,6 +556,8 @@ TEST(BattlePlayTest, TheLordIsIntroducedChangesAndSetsItsFlag) {
     game.Shot("battle_lord_change");
     game.WaitFor("its second line", [] { return !BattleGame::WaitingLine().empty(); });
     game.Shot("battle_lord_awakened");
+    const UIRect& face = game.Get<UIRect>("eny_parent/enemy_face");
+    EXPECT_EQ(face.Anchored().x, face.ParentRect()->Size().x) << "it begins anew, so its face would leap there later";
     const Chr_Root& awakened = Btl().GetChr(false, 0);
     EXPECT_EQ(awakened.GetID(), LORD_AWAKENED);
     EXPECT_LE(awakened.Sts_HP_Get(), awakened.Sts_HP_GetMax());

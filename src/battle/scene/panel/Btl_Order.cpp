@@ -27,6 +27,7 @@ void Btl_Order::Node_Renew(bool _is_aly, int _p) {
     } else {
         GetNode(false, _p).SetUp(chr, faces.GetSpriteFromName(Utf8(LoadDataManager::Instance()->Eny_GetEff(id))));
     }
+    Node_Move(_is_aly, _p);
 }
 
 void Btl_Order::Node_MoveAll() {

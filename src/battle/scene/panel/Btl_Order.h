@@ -21,7 +21,7 @@ public:
     void Node_Move(bool _is_aly, int _p);
     void Node_SetAlpha(bool _is_aly, int _p, float _alpha);
     void Node_SetHP(bool _is_aly, int _p, float _rate);
-    /// Shows the face and HP of what the combatant is now, after it has changed its shape.
+    /// Shows the face, HP and place of what the combatant is now, after it has changed its shape.
     void Node_Renew(bool _is_aly, int _p);
     Btl_Order_node& GetNode(bool _is_aly, int _p) const { return *m_nodes[_is_aly][_p]; }
     Object& GetFrame() const { return *m_frame; }
