@@ -1,6 +1,7 @@
 #include "platform/input/InputReader.h"
 
 #include <SDL.h>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "platform/object/Utf.h"
@@ -115,6 +116,14 @@ TEST(InputReaderTest, TheKeyboardIsAControllerUnlessItWrites) {
     reader.NextFrame(false);
     EXPECT_FALSE(frame.Buttons[0]) << "and repeats";
     EXPECT_EQ(frame.Typed, u"");
+}
+
+TEST(InputReaderTest, NothingIsPressedByTheKeysThatBeginADesktopsShortcuts) {
+    InputReader reader(WINDOW);
+    for (const SDL_Scancode key : {SDL_SCANCODE_LALT, SDL_SCANCODE_RALT, SDL_SCANCODE_LCTRL, SDL_SCANCODE_RCTRL}) {
+        reader.Feed(Key(key, true));
+    }
+    EXPECT_THAT(reader.NextFrame(false).Buttons, testing::Each(false));
 }
 
 TEST(InputReaderTest, AControllerComesWorksAndGoes) {
