@@ -1,6 +1,8 @@
 #include "platform/Program.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <chrono>
 #include <ctime>
@@ -66,6 +68,14 @@ private:
     SteadyClock::time_point m_start = SteadyClock::now();
 };
 
+/// A program may be started without its standard streams. The next connection would take the place of one, and lines of
+/// the log would end up in it.
+void FillStandardStreams() {
+    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO}) {
+        if (fcntl(stream, F_GETFD) < 0) open("/dev/null", O_RDWR);  // gets the lowest free number, which is this one
+    }
+}
+
 std::filesystem::path BesideProgram(const char* name) {
     const std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
     return std::filesystem::path(folder ? folder.get() : ".") / name;
@@ -99,6 +109,7 @@ struct Program::Parts {
 };
 
 Program::Program(const ProgramOptions& options) : m_parts(new Parts{options, nullptr}) {
+    FillStandardStreams();
     ProgramOptions& o = m_parts->Options;
     if (o.Data.empty()) o.Data = BesideProgram("data");
     if (o.Server.empty()) o.Server = (o.Data / ".." / "server").lexically_normal();

@@ -44,6 +44,15 @@ void OpenTitleMenu(Play& play) {
     ASSERT_TRUE(play.Until([&] { return play.Get<CanvasGroup>("main/menu").Interactable; }, 60));
 }
 
+TEST(StartTest, LogLinesNeverLandInAConnectionOfTheGame) {
+    const int errors = dup(STDERR_FILENO);
+    close(STDERR_FILENO);
+    const Play play;
+    EXPECT_EQ(std::filesystem::read_symlink("/proc/self/fd/2"), "/dev/null");
+    dup2(errors, STDERR_FILENO);
+    close(errors);
+}
+
 TEST(StartTest, TheGaugeCountsEveryStageOfTheStartUp) {
     Play play;
     ASSERT_TRUE(play.Until([&] { return play.Shows("check/window/yes"); }));
