@@ -178,6 +178,23 @@ TEST_F(ShopTest, TheQuantityStopsAtWhatGoldAndBagAllow) {
     }
 }
 
+TEST_F(ShopTest, ConfirmingWithADirectionStillHeldBuysWhatWasShown) {
+    for (int held = 30; held < 36; ++held) {  // the direction counts again every few frames
+        Save().User_SetGold(50000);
+        Save().Item_SetCnt(Wpn, IRON_SWORD, 0);
+        OpenList("buy", Wpn);
+        for (const Key key : {Key::Circle, Key::Right}) Push(key);
+        m_play->Axis("6thAxis", -1);
+        m_play->Step(held);
+        const std::string count = TextOf(COUNT);
+        m_play->Push(Game::CIRCLE);
+        Settle();
+        m_play->Axis("6thAxis", 0);
+        EXPECT_EQ("x" + std::to_string(Save().Item_GetCnt(Wpn, IRON_SWORD)), count) << held;
+        CloseShop();
+    }
+}
+
 TEST_F(ShopTest, RefusalsSayWhyAndChangeNothing) {
     Give(IRON_SWORD, 99);
     Give(630);
