@@ -20,6 +20,7 @@
 #include "battle/scene/panel/PlayerUIController.h"
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/picture/BattleEffects.h"
+#include "effects/FadeManager.h"
 #include "effects/SpriteEffectManager.h"
 #include "event/EventManager.h"
 #include "event/talk/HukidashiController.h"
@@ -326,7 +327,9 @@ TEST(BattlePlayTest, ADefeatOffersTheSameEnemiesOrTheTitle) {
     game.Step(20);
     EXPECT_TRUE(game.Shows("window/retry"));
     game.Press("window/retry");
-    game.Press(YES);
+    game.Tap(YES);
+    EXPECT_TRUE(game.Until([&] { return !game.Shows(YES); }, 60));
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 1) << "the battlefield would light up once more";
     game.WaitForState(TURN_CALC_PROC_ACT_COUNT);
     EXPECT_EQ(UserCacheManager::m_encnt_eny_ids, enemies);
     EXPECT_TRUE(Btl().IsChrAlive(true, 0));

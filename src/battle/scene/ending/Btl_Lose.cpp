@@ -93,3 +93,8 @@ Task Btl_Lose::Ask_Async(eBtn _btn) {
     } while (!UIManager::Instance()->SysMes_InputProcess());
     if (!m_is_confirmed) m_cvs_gp->SetAlpha(1);
 }
+
+void Btl_Lose::Confirm() {
+    m_is_confirmed = true;
+    UIManager::Instance()->SetEventSystemEnable(false);  // so that the question stays until the fade has covered it
+}

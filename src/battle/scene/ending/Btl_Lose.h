@@ -25,8 +25,8 @@ public:
 private:
     Task Proc_Async();
     Task Ask_Async(eBtn _btn);
+    void Confirm();
 
     TaskRef m_task;
-    void Confirm() { m_is_confirmed = true; }
     bool m_is_confirmed = false;
 };
