@@ -15,7 +15,7 @@
 #include "event/EventManager.h"
 #include "field/chara/CharaLayerManager.h"
 #include "field/chara/CharacterManager.h"
-#include "field/map/data/AStar.h"
+#include "field/map/route/AStar.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/asset/AssetGroups.h"
 #include "platform/scene/Scenes.h"

@@ -275,9 +275,8 @@ public:
     void Warp_Clear() { m_warps.Clear(); }
     /// Asks for a change of map when the leader stands in a warp, and returns whether it did.
     bool Warp_IsCollPlayer(MapScene& _map);
-    /// Returns the middle of an open warp that touches the area, if there is one.
-    std::optional<Vec2> Warp_Find(const Rect& _area) const;
-    /// Returns whether an open warp covers that point.
+    /// Returns the middle of the open warp that covers a point, if there is one.
+    std::optional<Vec2> Warp_Find(Vec2 _pos) const;
     bool Warp_IsAt(Vec2 _pos) const;
     /// Marks the open warps, and stairs that ask first, as occupied for the next route search, except for those that
     /// `_goal` touches.

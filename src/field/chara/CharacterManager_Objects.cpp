@@ -1,64 +1,11 @@
-#include "app/base/Util_Extension.h"
-#include "app/base/Util_Game.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/chara/party/SubPlayerController.h"
-#include "field/chara/trigger/EventController.h"
-#include "field/map/MapScene.h"
-#include "field/map/data/AStar.h"
-#include "field/map/interface/minimap/Map_Minimap.h"
 #include "field/map/objects/EncountController.h"
 #include "field/map/objects/IImgEffController.h"
 #include "field/map/objects/TreasureController.h"
-#include "field/map/objects/WarpContlloer.h"
-#include "savedata/SaveDataManager.h"
-
-namespace {
-
-constexpr int SKY_WARP_P = 33;  // the only warp of a map that takes a flying leader
-
-/// Returns the direction in which the leader is steered straight at something. Along a wall, a diagonal pushes at that.
-Vec2 GetPush(const MainPlayerController& _leader, Vec2 _steered) {
-    const Vec2 way = Util_Extension::ConvertEightDirection(_steered), here = _leader.GetPosition();
-    if (way.x == 0 || way.y == 0) return way;
-    for (const Vec2 part : {Vec2{0, way.y}, Vec2{way.x, 0}}) {
-        if (_leader.Coll_IsCollision(here + part * _leader.Move_GetStep(), here))
-            return FieldGeometry::Normalized(part);
-    }
-    return {};
-}
-
-/// Returns what has to touch a warp to set it off. On foot it is little more than the leader's middle, so that nobody
-/// falls into a pit whose rim he only brushes. The walls beside a door may stop him up to one step before them, so it
-/// reaches that far ahead of him when he is steered straight at something. Most doors are too narrow for the sea
-/// vehicle: it enters what it is steered at, and passes the others.
-Rect GetWarpCheckRect(const MainPlayerController& _leader, Vec2 _steered) {
-    const Rect whole = _leader.Coll_GetRect();
-    if (SaveDataManager::Instance()->User_GetRiderType() != eRider::Didoze) {
-        const Vec2 ahead = GetPush(_leader, _steered) * (whole.height / 2 + _leader.Move_GetStep());
-        return FieldGeometry::Around(whole.Center() + ahead / 2,
-                                     whole.Size() / 4 + Vec2{std::abs(ahead.x), std::abs(ahead.y)});
-    }
-    if (!_leader.Move_IsEnable()) return FieldGeometry::FAR_AWAY;
-    const Rect body = _leader.Coll_GetRect(_leader.GetPosition(), {.SkipLargeCheck = true});
-    const Vec2 facing = _leader.GetAnimDirection(), ahead{std::round(facing.x), std::round(facing.y)};
-    const Vec2 bow = FieldGeometry::Nearest(FieldGeometry::Grown(whole, -body.Size()), body.Center() + ahead);
-    // The walls beside a door may stop it up to one step before them.
-    return FieldGeometry::Around(bow + ahead * _leader.Move_GetStep(), body.Size());
-}
-
-void MarkCells(AStar& _astar, const Rect& _rect) {
-    constexpr float OVERHANG = 0.01f;  // a cell that it covers by no more than this still has room for the leader
-    const Rect core = FieldGeometry::Grown(_rect, {-2 * OVERHANG, -2 * OVERHANG});
-    const auto cell = [](float distance) { return static_cast<int>(std::floor(distance / Util_Game::CELL_SIZE)); };
-    const int column = std::max(cell(core.x), 0), row = std::max(cell(-core.Top()), 0);
-    _astar.SetObjectColl(Util_Game::ConvertGridToMapCoordinate(column, row, true), cell(core.Right()) - column + 1,
-                         cell(-core.y) - row + 1);
-}
-
-}  // namespace
 
 // What stands in the way
 
@@ -75,16 +22,6 @@ bool CharacterManager::IsColl_Chr(const Rect& _rect, bool _self_player, int _sel
         return !is_self && npc.Coll_IsCollision(_rect, _self_player, _skip_disable);
     };
     return _npc_check && (m_npc_neighbours.Empty() ? m_npcs.Any(blocks) : m_npc_neighbours.Any(_rect, blocks));
-}
-
-void CharacterManager::CreateObjColls(AStar& _astar) const {
-    _astar.ResetObjectColls();
-    for (const auto& npc : m_npcs) {
-        if (npc->Coll_IsPlayerEnable()) MarkCells(_astar, npc->Coll_GetRect());
-    }
-    for (const auto& chest : m_trsr) {
-        if (chest->Coll_IsBlocking()) MarkCells(_astar, chest->Coll_GetRect());
-    }
 }
 
 // Chests
@@ -134,66 +71,6 @@ void CharacterManager::Trsr_CreateMinimapIcon(MapScene& _map) {
 
 void CharacterManager::Trsr_UpdMinimapIcon(MapScene& _map) {
     for (const auto& chest : m_trsr) chest->Minmap_Upd(_map);
-}
-
-// Warps
-
-void CharacterManager::Warp_Entry(WarpContlloer& _ctrl) { m_warps.Entry(_ctrl); }
-void CharacterManager::Warp_Remove(WarpContlloer& _ctrl) { m_warps.Remove(_ctrl); }
-
-bool CharacterManager::Warp_IsCollPlayer(MapScene& _map) {
-    if (!m_main_ctrl) return false;
-    const eRider rider = SaveDataManager::Instance()->User_GetRiderType();
-    const bool is_steered = m_player_move_vector != Vec2{};
-    // The sea vehicle is so large that a tapped way touches the doors beside its end.
-    if (rider == eRider::Didoze && !is_steered &&
-        !(m_main_ctrl->Tgt_IsEnable() && Warp_IsAt(m_main_ctrl->Tgt_GetGoal())))
-        return false;
-    const Rect check = GetWarpCheckRect(*m_main_ctrl, m_player_move_vector);
-    const auto takes_leader = [&check](const WarpContlloer& warp) { return warp.IsCollision(check); };
-    const WarpContlloer* warp = m_warps.At(rider == eRider::Ruro ? SKY_WARP_P : m_warps.Find(takes_leader));
-    if (!warp || !takes_leader(*warp)) return false;
-    _map.Load_RequestMapChange(warp->GetChangeMapName(), warp->GetChangeMapLocationNumber(), true, false, true, false);
-    Player_Stop();
-    return true;
-}
-
-std::optional<Vec2> CharacterManager::Warp_Find(const Rect& _area) const {
-    const WarpContlloer* warp =
-        m_warps.At(m_warps.Find([&_area](const WarpContlloer& one) { return one.IsCollision(_area); }));
-    return warp ? std::optional(warp->GetRect().Center()) : std::nullopt;
-}
-
-bool CharacterManager::Warp_IsAt(Vec2 _pos) const { return Warp_Find({_pos.x, _pos.y, 0, 0}).has_value(); }
-
-void CharacterManager::Warp_CreateColls(AStar& _astar, const Rect& _goal, bool _large_mode) const {
-    constexpr Vec2 CELL = {Util_Game::CELL_SIZE, Util_Game::CELL_SIZE};
-    for (const auto& warp : m_warps) {
-        if (!warp->IsFlg() || warp->IsOverlaped(_goal)) continue;
-        // A vehicle leaves room around it, unless it was called there: it would be shut in.
-        const Rect around = FieldGeometry::Grown(warp->GetRect(), CELL * 2);
-        const bool leaves_room = _large_mode && !around.Contains(m_main_ctrl->Coll_GetRect().Center());
-        MarkCells(_astar, leaves_room ? around : warp->GetRect());
-    }
-    for (const auto& trigger : m_evts) {
-        if (!trigger->IsStoodIn()) continue;
-        const Rect stairs = FieldGeometry::StandingOn(trigger->Owner().Place.World().xy(), CELL);
-        if (!stairs.Overlaps(_goal)) MarkCells(_astar, stairs);
-    }
-}
-
-int CharacterManager::Warp_GetAllocateID() const {
-    int id = Map_Minimap::ICON_ID_WARP;
-    while (m_warps.Any([id](const WarpContlloer& warp) { return warp.m_icon_alloc_id == id; })) ++id;
-    return id;
-}
-
-void CharacterManager::Warp_CreateMinimapIcon(MapScene& _map) {
-    for (const auto& warp : m_warps) warp->CreateMinimapIcon(_map);
-}
-
-void CharacterManager::Warp_UpdMinimapIcon(MapScene& _map) {
-    for (const auto& warp : m_warps) warp->UpdMinimapIcon(_map);
 }
 
 // Encounter areas

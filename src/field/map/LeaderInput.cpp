@@ -7,8 +7,7 @@
 #include "field/chara/camera/MoveCamera.h"
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/party/MainPlayerController.h"
-#include "field/map/RouteSearch.h"
-#include "field/map/data/AStar.h"
+#include "field/map/route/RouteSearch.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
 #include "savedata/SaveDataManager.h"
@@ -144,7 +143,7 @@ void LeaderInput::StartRoute(Vec2 _goal) {
     RouteSearch::PosListCreate(place);
     MainPlayerController& leader = Leader();
     // A vehicle that can't get any nearer only turns: the middle of its cell may lie right before a door.
-    const bool stays = options.LargeMode && AStar::ROOT_INDEX == 0 && !RouteSearch::EndsIn(place);
+    const bool stays = options.LargeMode && !RouteSearch::LeadsOn() && !RouteSearch::EndsIn(place);
     stays ? leader.Tgt_Stop() : leader.Tgt_Register();
     const Vec2 leader_centre = leader.GetPosition() + RouteSearch::HALF_CELL_UP;
     leader.UpdateDirectionAnimation(RouteSearch::GetCellCentre(_goal) - leader_centre);

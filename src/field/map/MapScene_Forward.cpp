@@ -1,8 +1,8 @@
 #include "field/map/LeaderInput.h"
 #include "field/map/MapScene.h"
-#include "field/map/RouteSearch.h"
 #include "field/map/load/MapLight.h"
 #include "field/map/load/MapLoader.h"
+#include "field/map/route/RouteSearch.h"
 #include "field/map/vehicle/VehicleController.h"
 
 // What the scene passes on to the loader, the input and the vehicles

@@ -5,8 +5,8 @@
 #include "field/chara/graphic/eAnimDirExtension.h"
 #include "field/chara/party/FollowController.h"
 #include "field/chara/party/SubPlayerController.h"
-#include "field/map/data/AStar.h"
 #include "field/map/objects/TreasureController.h"
+#include "field/map/route/AStar.h"
 
 namespace {
 

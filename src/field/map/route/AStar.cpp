@@ -1,7 +1,7 @@
-#include "field/map/data/AStar.h"
+#include "field/map/route/AStar.h"
 
 #include "app/base/Util_Game.h"
-#include "field/map/data/AStarManager.h"
+#include "field/map/route/AStarManager.h"
 
 COMPONENT(AStar)
 

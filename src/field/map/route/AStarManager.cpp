@@ -1,4 +1,4 @@
-#include "field/map/data/AStarManager.h"
+#include "field/map/route/AStarManager.h"
 
 #include "field/map/data/FieldTileMapSerializeData.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "field/map/data/AStar.h"
+#include "field/map/route/AStar.h"
 
 /// The node grid of one map and the best-first search over it. A cell is named by its index, x + width * y.
 /// A diagonal move costs as much as a straight one and never cuts a corner. A node keeps the first way found to it.

@@ -1,4 +1,4 @@
-#include "field/map/data/AStar.h"
+#include "field/map/route/AStar.h"
 
 #include <gtest/gtest.h>
 

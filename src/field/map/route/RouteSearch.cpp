@@ -1,11 +1,11 @@
-#include "field/map/RouteSearch.h"
+#include "field/map/route/RouteSearch.h"
 
 #include "app/base/Util_Game.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/motion/FieldGeometry.h"
 #include "field/chara/party/MainPlayerController.h"
-#include "field/map/data/AStar.h"
 #include "field/map/data/FieldTileMap.h"
+#include "field/map/route/AStar.h"
 #include "field/map/vehicle/VehicleController.h"
 #include "field/map/vehicle/VehicleGround.h"
 #include "savedata/SaveDataManager.h"
@@ -22,6 +22,8 @@ AStar& PathFinder() { return Util_Game::GetSingletonObjectRoot()->GetOrAdd<AStar
 /// Returns the cell that the point lies in. Rounding to the next one would send a tap past what it hit.
 AStar::sPoint CellOf(Vec2 pos) { return {static_cast<int>(pos.x / CELL_SIZE), static_cast<int>(-pos.y / CELL_SIZE)}; }
 
+Vec2 CentreOf(AStar::sPoint cell) { return Util_Game::ConvertGridToMapCoordinate(cell.m_x, cell.m_y) + HALF_CELL_UP; }
+
 /// Probes the cell near its upper left and its lower right corner.
 bool IsBlocked(FieldTileMap& map, int column, int row) {
     const Vec2 corner = Util_Game::ConvertGridToMapCoordinate(column, row, true);
@@ -33,9 +35,18 @@ bool IsBlocked(FieldTileMap& map, int column, int row) {
 
 /// Returns what a tap means. In a wall it also means the door beside it.
 Rect AreaOf(AStar::sPoint goal) {
-    const Vec2 centre = Util_Game::ConvertGridToMapCoordinate(goal.m_x, goal.m_y) + HALF_CELL_UP;
     const float reach = IsBlocked(*FieldTileMap::Instance(), goal.m_x, goal.m_y) ? 2 * CELL_SIZE : 0;
-    return FieldGeometry::Around(centre, {reach, reach});
+    return FieldGeometry::Around(CentreOf(goal), {reach, reach});
+}
+
+/// Returns the cell that a vehicle is sent to by a tap on this one. No way leads it into a narrow door, unless that is
+/// its goal. The wall above the door's middle stands for it.
+AStar::sPoint GoalOfVehicle(AStar::sPoint tapped) {
+    const CharacterManager& chr_m = *CharacterManager::Instance();
+    if (const auto door = chr_m.Warp_Find(CentreOf(tapped))) return CellOf(*door);
+    if (!IsBlocked(*FieldTileMap::Instance(), tapped.m_x, tapped.m_y)) return tapped;
+    const auto door_below = chr_m.Warp_Find(CentreOf({tapped.m_x, tapped.m_y + 1}));
+    return door_below && CellOf(*door_below).m_x == tapped.m_x ? CellOf(*door_below) : tapped;
 }
 
 /// Returns whether a vehicle, which needs two by two, fits between the cell and the next ones to the right and below.
@@ -88,16 +99,7 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
     if (!leader) return StopAnalyzing();
     const AStar::sPoint start = StartOf(*leader, _options.LargeMode);
     AStar::sPoint goal = CellOf(_options.CollSkip ? FieldGeometry::Nearest(VehicleController::GetSky(), _goal) : _goal);
-    if (_options.LargeMode) {
-        // No way leads a vehicle into a narrow door, unless that is its goal. The wall above its middle stands for it.
-        const Vec2 point = GetCellCentre(_goal);
-        auto door = chr_m.Warp_Find({point.x, point.y, 0, 0});
-        if (!door && IsBlocked(*FieldTileMap::Instance(), goal.m_x, goal.m_y)) {
-            door = chr_m.Warp_Find({point.x, point.y - CELL_SIZE, 0, 0});
-            if (door && CellOf(*door).m_x != goal.m_x) door.reset();
-        }
-        if (door) goal = CellOf(*door);
-    }
+    if (_options.LargeMode) goal = GoalOfVehicle(goal);
     AStar& finder = PathFinder();
     chr_m.CreateObjColls(finder);
     if (!_options.CollSkip) chr_m.Warp_CreateColls(finder, AreaOf(goal), _options.LargeMode);
@@ -107,11 +109,9 @@ void RouteSearch::Search(Vec2 _goal, const Options& _options) {
 }
 
 bool RouteSearch::IsSuccess() { return PathFinder().CheckSuccess(); }
+bool RouteSearch::LeadsOn() { return AStar::ROOT_INDEX > 0; }
 bool RouteSearch::EndsIn(Vec2 _goal) { return IsSuccess() && AStar::ROOTS[0] == CellOf(_goal); }
 void RouteSearch::PosListCreate(Vec2 _goal) { PathFinder().CreateRootsPos(_goal); }
 void RouteSearch::StopAnalyzing() { PathFinder().Reset(); }
 
-Vec2 RouteSearch::GetCellCentre(Vec2 _pos) {
-    const AStar::sPoint cell = CellOf(_pos);
-    return Util_Game::ConvertGridToMapCoordinate(cell.m_x, cell.m_y) + HALF_CELL_UP;
-}
+Vec2 RouteSearch::GetCellCentre(Vec2 _pos) { return CentreOf(CellOf(_pos)); }

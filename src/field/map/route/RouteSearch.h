@@ -3,6 +3,10 @@
 #include "app/base/Util_Game.h"
 
 /// Routes for the leader: prepares the path finder for the present map and its people, and runs it.
+///
+/// The course of a tap: LeaderInput asks for a route. `Search` marks what it has to lead around
+/// (CharacterManager_Route.cpp), and AStar finds the cells. The leader walks from one to the next
+/// (BaseCharacterController_Route.cpp), and CharacterManager::Warp_IsCollPlayer takes him through a door at the end.
 namespace RouteSearch {
 
 /// Leads from where somebody stands in a cell to its middle.
@@ -25,6 +29,8 @@ void CacheCreate();
 /// can't be reached gets a route to one nearby.
 void Search(Vec2 _goal, const Options& _options);
 bool IsSuccess();
+/// Returns whether the route leaves the cell that it begins in.
+bool LeadsOn();
 /// Returns whether the route leads into the cell of that point.
 bool EndsIn(Vec2 _goal);
 /// Turns the route into the points of the world that the leader walks to.
