@@ -1,10 +1,12 @@
 #include <algorithm>
 
+#include "app/base/ConstantName.h"
 #include "masterdata/LoadDataManager.h"
 #include "masterdata/TableLayout.h"
 #include "savedata/ItemEffects.h"
 #include "savedata/SaveDataManager.h"
 
+using namespace ConstantName;
 using enum Util_Game::eItemEff;
 
 namespace {
@@ -14,18 +16,18 @@ struct sSts {
     Util_Game::eItemEff m_flat = None, m_rate = None;
 };
 constexpr sSts STS[] = {
-    {99999, HP, HP_Rate},   // HP
-    {99999},                // Phy
-    {9999, AT, AT_Rate},    // AT
-    {9999, DF, DF_Rate},    // DF
-    {9999, SPD, SPD_Rate},  // Spd
-    {100, CR},              // CR
-    {999, CR_AT},           // CR_AT
-    {100, Split},           // Split
-    {100, Dodge},           // Dodge
-    {100, SP},              // SP
-    {100, SP_Heal},         // SP_Cure
-    {0},                    // None
+    {CHR_HP_MAX, HP, HP_Rate},            // HP
+    {CHR_HP_MAX},                         // Phy, which is added to HP
+    {CHR_AT_MAX, AT, AT_Rate},            // AT
+    {CHR_DF_MAX, DF, DF_Rate},            // DF
+    {CHR_SPD_MAX, SPD, SPD_Rate},         // Spd
+    {CHR_CR_MAX, CR},                     // CR
+    {CHR_CR_AT_MAX, CR_AT},               // CR_AT
+    {CHR_SPLIT_MAX, Split},               // Split
+    {CHR_DODGE_MAX, Dodge},               // Dodge
+    {CHR_SP_LIMIT_MAX_DEFAULT, SP},       // SP
+    {CHR_SP_LIMIT_MAX_DEFAULT, SP_Heal},  // SP_Cure
+    {0},                                  // None
 };
 const sSts& StsOf(eChr_Sts _e) { return STS[std::clamp(static_cast<int>(_e), 0, static_cast<int>(eChr_Sts::None))]; }
 

@@ -60,7 +60,6 @@ public:
     static constexpr int PSV_FLG_SKL_TURN_INFINIT = -999;
     static constexpr int TGT_TEMP_LEN = 20, TGT_SKL_TEMP_LEN = 10, TGT_SKL_SUB_LEN = 3;
     static constexpr int SKL_SAME_TGT_HIT_LEN = 20, CALC_VAL_LEN = 20, SKL_PROC_EFF_ENTRY_LEN = 20, SKL_EFF_LEN = 2;
-    static constexpr int EFF_ID_CR = 133;  ///< of a critical number; one per element follows
     static constexpr int KILL_TYPE_CR = 1, KILL_TYPE_ELEM = 2, KILL_TYPE_CR_ELEM = 4;
 
     BattleRules();

@@ -1,3 +1,4 @@
+#include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Aly.h"
 #include "battle/rules/TruncToInt.h"
@@ -6,14 +7,15 @@
 #include "masterdata/LoadDataManager.h"
 #include "savedata/SaveDataManager.h"
 
+using namespace ConstantName;
+
 namespace {
 
 using eItemEff = Util_Game::eItemEff;
 using eActView = eBtl_ActView;
 using eCant = eBtl_SklCant;
 
-constexpr int MOTION_ALY = 5, MOTION_ENY = 4;
-constexpr int MOTION_MOVE = 3;  // steps forward, and back
+constexpr int MOTION_MOVE = ALY_MOTION_ATK_PREV;  // steps forward, and back
 constexpr float LABEL_DELAY_ALY = 0.5f;
 constexpr int DERIVE_PASS_MAX = 100;  // limit on follow-ups, in case skills name each other in a cycle
 
@@ -114,10 +116,10 @@ int BattleRules::Act_Move(const Chr_Root& _user, int _skl_id) {
     if (!_user.m_is_aly) {
         int motion = _user.Act_IsAtkNormal() ? Data().Eny_GetDefMotion(_user.m_self_id)
                                              : Data().Eny_GetSklMotion(_user.m_self_id, _skl_id);
-        if (motion == -1) motion = MOTION_ENY;
+        if (motion == -1) motion = ENY_MOTION_ATK;
         return ViewCtrl_Add_ChrAct(false, slot, motion, -1, m_turn_proc_order);
     }
-    const int motion = _skl_id >= 0 ? Data().Skl_Get_MotionID(_skl_id) : MOTION_ALY;
+    const int motion = _skl_id >= 0 ? Data().Skl_Get_MotionID(_skl_id) : ALY_MOTION_ATK_NORMAL;
     ViewCtrl_Add_ChrAct_Prev(true, slot, MOTION_MOVE, true, m_turn_proc_order++);
     ViewCtrl_Add_ChrAct(true, slot, motion, _skl_id, m_turn_proc_order++);
     if (Data().Chr_NeedEffMove(_user.m_self_id)) {

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <cstdlib>
 
+#include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
@@ -19,7 +20,7 @@ constexpr int64_t DMG_MAX = 99'999'999;  // so that an action's damage fits into
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 int CrEffID(eElem elem) {
-    return BattleRules::EFF_ID_CR + (elem >= eElem::Ground && elem <= eElem::Wind ? static_cast<int>(elem) : 0);
+    return ConstantName::EFF_CR_NORMAL + (elem >= eElem::Ground && elem <= eElem::Wind ? static_cast<int>(elem) : 0);
 }
 
 int Percent(int64_t val, int64_t rate) { return TruncToInt(static_cast<float>(val * rate) / 100); }

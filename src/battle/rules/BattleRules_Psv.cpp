@@ -1,13 +1,12 @@
 #include <algorithm>
 
+#include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/eSklEff_Ext.h"
 #include "masterdata/LoadDataManager.h"
 
 namespace {
-
-constexpr int EFF_ID_PSV = 1;  // a passive fires
 
 LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
@@ -145,7 +144,8 @@ bool BattleRules::Psv_Check(ePsv_Tim _tim, int _tim_val, Chr_Root& _user, bool _
 void BattleRules::Psv_Announce(const Chr_Root& _user, int _id, int _label_order, int _eff_order) {
     m_psv_view_request = true;
     TurnView_Add_ActView(_user.m_is_aly, _user.m_chr_p, eActView::Psv, _id, 0, 0, _label_order);
-    ViewCtrl_Eff_Register(_user.m_is_aly, _user.m_chr_p, EFF_ID_PSV, false, false, false, -1, 0, _eff_order);
+    ViewCtrl_Eff_Register(_user.m_is_aly, _user.m_chr_p, ConstantName::EFF_PSV_ACTIVE_ID, false, false, false, -1, 0,
+                          _eff_order);
 }
 
 void BattleRules::Psv_Proc(Chr_Root& _user, int _id, int _slot_p, int _eff_p) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/eBuf_Ext_Ext.h"
@@ -11,7 +12,6 @@
 
 namespace {
 
-constexpr int SP_MAX = 100;
 constexpr int SOCKET_POSITION = 4;  // of the first socket among the positions that gear is worn in
 constexpr int QUARTZ_SKL_LEN = 2;
 
@@ -43,7 +43,7 @@ int Chr_Aly::GetAutoAI(eBtl_AI _type) const { return Data().Chr_GetAI(m_self_id,
 void Chr_Aly::Sts_Initialize() {
     auto val = [this](eChr_Sts e) { return Save().Chr_Sts_GetVal(m_self_id, e); };
     m_level = Save().Chr_GetLv(m_self_id);
-    m_sp_max = SP_MAX;
+    m_sp_max = ConstantName::CHR_SP_LIMIT_MAX_DEFAULT;
     m_sp = val(eChr_Sts::SP);
     m_sp_cure_def = val(eChr_Sts::SP_Cure);
     m_elem = Data().Chr_GetElem(m_self_id);

@@ -85,7 +85,7 @@ int BattleScene::GetBackgroundID() const {
 void BattleScene::CreateAllies() {
     Aly_Create(GetBattleMembers());
     // Loaded now, these sheets do not hold up the first blow and the first critical hit.
-    Effects().ViewCtrl_Eff_RegisterInLoading(EFF_ID_CR);
+    Effects().ViewCtrl_Eff_RegisterInLoading(ConstantName::EFF_CR_NORMAL);
     for (const auto& ally : m_alys) {
         Effects().ViewCtrl_Eff_RegisterInLoading(LoadDataManager::Instance()->Skl_GetEffID(ally->Skl_GetNormalID()));
         Effects().AlyEffLoad(ally->m_chr_p, ally->GetID());

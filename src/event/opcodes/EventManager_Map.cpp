@@ -1,4 +1,5 @@
 #include "app/audio/AudioManager.h"
+#include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleTextNames.h"
@@ -20,7 +21,7 @@ using namespace LocaleTextNames;
 
 namespace {
 
-constexpr int FIRST_LOCATION = -1, SE_ITEM_GET = 5;
+constexpr int FIRST_LOCATION = -1;
 
 void SetShadowsHidden(bool hidden) {
     const Object* root = Util_Game::GetSingletonObjectRoot();
@@ -97,7 +98,7 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
             const eTrsr kind = GiftKind(_op.Int(0));
             const std::u16string text = Give(kind, _op.Int(1), _op.Int(2));
             if (MapScene* map = MapScene::Current()) map->Item_Register(kind, _op.Int(1), false, _op.Int(2), text);
-            AudioManager::Instance()->SE_Play(SE_ITEM_GET);
+            AudioManager::Instance()->SE_Play(ConstantName::SE_GET_REWARD);
             break;
         }
         case EV_MAP_NAME_INPUT:

@@ -18,19 +18,19 @@
 
 COMPONENT(BattleEnemyChange)
 
+using namespace ConstantName;
+
 namespace {
 
-constexpr int EFF_CHANGE = 391, EFF_CHANGE_ORDER = 1700;
+constexpr int EFF_CHANGE_ORDER = 1700, EFF_LAST_BOSS_ORDER = 700;
 constexpr float ENY_CHANGE_OUT_WAIT = 0.7f, ENY_CHANGE_HIDE_TIME = 0.5f, ENY_CHANGE_SHOW_TIME = 0.5f;
 /// How long killed enemies fade out and summoned ones fade in.
 constexpr float ENY_CHANGE_AFT_TIME = 0.5f;
 constexpr int FULL_HP_RATE = 100;
 
-constexpr int EFF_LAST_BOSS_1 = 415, EFF_LAST_BOSS_2 = 416, EFF_LAST_BOSS_ORDER = 700;
 constexpr float LAST_BOSS_BGM_FAD_OUT = 5, LAST_BOSS_SE_TIME = 0.2f;
 /// How long after its start each of the two effects covers the whole body.
 constexpr float LAST_BOSS_COVER_TIME = 0.65f;
-constexpr const char16_t* LAST_BOSS_SCRIPT = u"EV_TALK_LAST_BOSS";
 
 template <class Test>
 Chr_Root* FindEnemy(const BattleRules& btl, int id, Test test) {
@@ -43,7 +43,7 @@ Chr_Root* FindEnemy(const BattleRules& btl, int id, Test test) {
 }  // namespace
 
 void BattleEnemyChange::RegisterInLoading() {
-    for (const int eff_id : {EFF_CHANGE, EFF_LAST_BOSS_1, EFF_LAST_BOSS_2}) {
+    for (const int eff_id : {EFF_ENY_CHANGE, EFF_LAST_BOSS_STAGING_1, EFF_LAST_BOSS_STAGING_2}) {
         Btl().Effects().ViewCtrl_Eff_RegisterInLoading(eff_id);
     }
 }
@@ -57,7 +57,7 @@ void BattleEnemyChange::EnyChange_Start(int _p, int _id) {
 Task BattleEnemyChange::EnyChange_Proc_Async(int _p, int _id) {
     BattleEffects& effects = Btl().Effects();
     const float speed = Btl().GetBtlSpd_Eff();
-    co_await Load_Async(_p, _id, {EFF_CHANGE});
+    co_await Load_Async(_p, _id, {EFF_ENY_CHANGE});
     if (!Btl().IsChrAlive(false, _p)) co_return m_eny_change_afts.clear();  // a further blow has felled it
 
     const int old_body = effects.GetBody(false, _p);
@@ -68,7 +68,7 @@ Task BattleEnemyChange::EnyChange_Proc_Async(int _p, int _id) {
     const int new_body = effects.GetBody(false, _p);
     effects.Effect_SetAlpha(new_body, 0);
     // Watched from the start, since its handle goes to another effect once it has ended.
-    const TaskRef effect = Start(WaitEffect_Async(PlayEffect(EFF_CHANGE, place, speed, EFF_CHANGE_ORDER)));
+    const TaskRef effect = Start(WaitEffect_Async(PlayEffect(EFF_ENY_CHANGE, place, speed, EFF_CHANGE_ORDER)));
 
     co_await FadeEnemies_Async(Kill(), false);
     co_await WaitSeconds(ENY_CHANGE_OUT_WAIT / speed);
@@ -148,20 +148,19 @@ void BattleEnemyChange::LastBoss_Setup(int _id, int _next_id) {
 Task BattleEnemyChange::LastBoss_Proc_Async(int _p, int _id) {
     BattleScene& btl = Btl();
     BattleEffects& effects = btl.Effects();
-    co_await Load_Async(_p, _id, {EFF_LAST_BOSS_1, EFF_LAST_BOSS_2});
+    co_await Load_Async(_p, _id, {EFF_LAST_BOSS_STAGING_1, EFF_LAST_BOSS_STAGING_2});
     if (!btl.IsChrAlive(false, _p)) co_return;
 
     const int old_body = effects.GetBody(false, _p);
     const Vec3 place = GetPlace(_p);
     const float speed = btl.GetBtlSpd_Eff(true);
     AudioManager::Instance()->BGM_FadeOut(true, LAST_BOSS_BGM_FAD_OUT);
-    Start(Util::DelayFunc_Time(LAST_BOSS_SE_TIME, true,
-                               [] { AudioManager::Instance()->SE_Play(ConstantName::SE_LAST_BOSS); }));
-    const int darkness = PlayEffect(EFF_LAST_BOSS_1, place, speed, EFF_LAST_BOSS_ORDER, true);
+    Start(Util::DelayFunc_Time(LAST_BOSS_SE_TIME, true, [] { AudioManager::Instance()->SE_Play(SE_LAST_BOSS); }));
+    const int darkness = PlayEffect(EFF_LAST_BOSS_STAGING_1, place, speed, EFF_LAST_BOSS_ORDER, true);
     co_await WaitSeconds(LAST_BOSS_COVER_TIME);
     effects.Effect_SetAlpha(old_body, 0);
     co_await WaitEffect_Async(darkness);
-    const int fire = PlayEffect(EFF_LAST_BOSS_2, place, speed, EFF_LAST_BOSS_ORDER, true);
+    const int fire = PlayEffect(EFF_LAST_BOSS_STAGING_2, place, speed, EFF_LAST_BOSS_ORDER, true);
     effects.Effect_Remove(darkness);
     co_await WaitSeconds(LAST_BOSS_COVER_TIME);
     effects.Effect_Remove(old_body);
@@ -172,9 +171,9 @@ Task BattleEnemyChange::LastBoss_Proc_Async(int _p, int _id) {
     co_await WaitEffect_Async(fire);
     effects.Effect_Remove(fire);
 
-    if (BattleEvents::StartScript(LAST_BOSS_SCRIPT) >= 0) btl.CalcSkl_EvtPlay();
+    if (BattleEvents::StartScript(EV_LAST_BOSS_TALK) >= 0) btl.CalcSkl_EvtPlay();
     while (btl.Events().Talk_Upd()) co_yield -1;
-    AudioManager::Instance()->BGM_Play(BgmNames::GetFileName(ConstantName::BGM_LAST_BOSS));
+    AudioManager::Instance()->BGM_Play(BgmNames::GetFileName(BGM_LAST_BOSS));
     btl.RequestTurnChange(BattleCycle::TURN_CALC_PROC_REACT);
 }
 

@@ -24,7 +24,6 @@ COMPONENT(BattleEvents)
 
 namespace {
 
-constexpr const char16_t* SCRIPT_FILE = u"ev_battle";
 /// An ally's balloon has the number of its slot, an enemy's this much more.
 constexpr int ENEMY_BALLOON_BASE = 100;
 constexpr float WAIT_UNIT = 0.01f;
@@ -58,7 +57,8 @@ std::u16string GetScriptName(int id, int p, eBtl_Evt e) {
 // Scripts
 
 int BattleEvents::StartScript(const std::u16string& _name) {
-    return _name.empty() || _name == u"-1" ? -1 : EventManager::Instance()->SetEventer(SCRIPT_FILE, _name);
+    if (_name.empty() || _name == u"-1") return -1;
+    return EventManager::Instance()->SetEventer(ConstantName::BTL_EV_NAME, _name);
 }
 
 int BattleEvents::CalcSkl_EvtSet(int _id, int _p, eBtl_Evt _e) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/base/ConstantName.h"
 #include "app/base/SortingLayerIDs.h"
 #include "battle/rules/eBuf_Ext.h"
 #include "battle/scene/BattleScene.h"
@@ -24,8 +25,6 @@ constexpr eEffectCtrl BTL = eEffectCtrl::Btl;
 constexpr Vec3 ALY_BODY_OFFSET{-70, -50};  // from the cursor to the feet
 constexpr int ALY_IMG_ORDER = 1, ENY_IMG_ORDER = 700, ENY_IMG_ORDER_STEP = 10;
 constexpr float ENY_IMG_X_MIN = -600, ENY_IMG_X_MAX = -200, ENY_IMG_Y_MIN = -280, ENY_IMG_Y_MAX = 120;
-/// The glint of a passive, which nothing waits for.
-constexpr int PSV_EFF_ID = 1;
 constexpr float SLEEP_EFF_DROP = 200;
 
 SpriteEffectManager& Pool() { return *SpriteEffectManager::Instance(); }
@@ -202,7 +201,7 @@ void BattleEffects::ViewCtrl_Eff_Setup(std::span<const sTurnViewData> _records, 
     for (const sTurnViewData& record : _records) {
         if (record.m_proc != eBtl_TurnView::Show_Eff) continue;
         const int id = record.m_i1;
-        m_eff_psv_wait_skip |= id == PSV_EFF_ID;
+        m_eff_psv_wait_skip |= id == ConstantName::EFF_PSV_ACTIVE_ID;  // nothing waits for the glint of a passive
         const CharaUIController& target = Btl().Panels().GetChrUI(record.m_tgt_aly, record.m_tgt_p);
         const float size = record.m_i2 == sTurnViewData::DRAW_ON_TGT ? target.GetEffectSize() : 1;
         Vec3 pos = PlaceOf(record, _centers[record.m_tgt_aly]);
