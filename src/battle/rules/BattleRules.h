@@ -124,8 +124,12 @@ public:
 
     // Records for the scene to play, added to `m_turn_views`. Some kinds skip a duplicate.
 
+    /// Records a label, which waits for those that the combatant has already.
     void TurnView_Add_ActView(bool _tgt_aly, int _tgt_p, eActView _e, int _id, float _add_delay, int _val_2,
                               int _proc_order);
+    /// Records a label that comes after `_delay`, however many there are.
+    void TurnView_Add_ActViewAt(bool _tgt_aly, int _tgt_p, eActView _e, int _id, float _delay, int _val_2,
+                                int _proc_order);
     /// Records an effect. Returns the entry id that links numbers to it, or -1 if nothing was recorded.
     int ViewCtrl_Eff_Register(bool _tgt_aly, int _tgt_p, int _eff_id, bool _one_draw, bool _one_draw_tgt,
                               bool _center_show, int _ac_entry_id, float _add_delay, int _proc_order);

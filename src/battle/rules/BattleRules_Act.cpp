@@ -103,11 +103,13 @@ void BattleRules::Act_Announce(const Chr_Root& _user, eAct _act, const sPass& _p
         view = wpn >= 0 ? eActView::AtkNormal_Eqp : eActView::AtkNormal_Skl;
         id = wpn >= 0 ? wpn : _user.m_skl_id_normal;
     }
-    const size_t views = m_turn_views.size();
-    const float delay = _user.m_is_aly ? LABEL_DELAY_ALY : 0;
-    TurnView_Add_ActView(_user.m_is_aly, _user.m_chr_p, view, id, delay, 0, m_turn_proc_order);
-    // Nobody steps out for a follow-up. Its name comes with the blow, however many labels there were before.
-    if (!_pass.m_is_first && m_turn_views.size() > views) m_turn_views.back().m_delay = _pass.m_eff_delay;
+    if (_pass.m_is_first) {
+        const float delay = _user.m_is_aly ? LABEL_DELAY_ALY : 0;
+        TurnView_Add_ActView(_user.m_is_aly, _user.m_chr_p, view, id, delay, 0, m_turn_proc_order);
+    } else {
+        // Nobody steps out for a follow-up. Its name comes with the blow.
+        TurnView_Add_ActViewAt(_user.m_is_aly, _user.m_chr_p, view, id, _pass.m_eff_delay, 0, m_turn_proc_order);
+    }
 }
 
 /// Records the actor's motion. Returns the entry that an enemy's effects refer to.

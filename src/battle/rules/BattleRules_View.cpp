@@ -58,15 +58,20 @@ int BattleRules::NextOf(eTurnView _kind, int sTurnViewData::* _number) const {
 
 void BattleRules::TurnView_Add_ActView(bool _tgt_aly, int _tgt_p, eActView _e, int _id, float _add_delay, int _val_2,
                                        int _proc_order) {
+    const float delay = (_e == eActView::Buf_Resist ? ACTION_RESIST_DELAY : _add_delay) +
+                        static_cast<float>(CountViews(eTurnView::Show_Act, _tgt_aly, _tgt_p)) * ACTION_VIEW_DELAY;
+    TurnView_Add_ActViewAt(_tgt_aly, _tgt_p, _e, _id, delay, _val_2, _proc_order);
+}
+
+void BattleRules::TurnView_Add_ActViewAt(bool _tgt_aly, int _tgt_p, eActView _e, int _id, float _delay, int _val_2,
+                                         int _proc_order) {
     constexpr auto KIND = eTurnView::Show_Act;
     if (CountViews(KIND, _tgt_aly, _tgt_p, [&](const auto& view) { return IsSameLabel(_e, _id, view); }) > 0) return;
-    const float delay = (_e == eActView::Buf_Resist ? ACTION_RESIST_DELAY : _add_delay) +
-                        static_cast<float>(CountViews(KIND, _tgt_aly, _tgt_p)) * ACTION_VIEW_DELAY;
     const int kind = static_cast<int>(_e);
     m_turn_views.push_back({.m_proc = KIND,
                             .m_tgt_aly = _tgt_aly,
                             .m_tgt_p = _tgt_p,
-                            .m_delay = delay,
+                            .m_delay = _delay,
                             .m_i1 = kind,
                             .m_i2 = _id,
                             .m_i3 = ActView_Reserve(),
