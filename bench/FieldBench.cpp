@@ -1,7 +1,7 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
+#include <filesystem>
 
 #include "BenchWindow.h"
 #include "platform/draw/MeshRenderer.h"
@@ -109,10 +109,9 @@ void DrawField(benchmark::State& state, const std::string& name, int walkers, bo
     AddWalkers(walkers);
     AddTextWindow();
     if (is_dark) AddDarkness();
-    Screen::ReadPicture();  // the driver compiles its shaders at their first use
-    if (const char* folder = std::getenv("EMBERLAKE_PICTURES")) {
-        Screen::SavePicture(std::filesystem::path(folder) / ("field_" + name + ".png"));
-    }
+    // The driver compiles its shaders at their first use, here.
+    std::filesystem::create_directories("build/pictures");
+    Screen::SavePicture("build/pictures/bench_field_" + name + ".png");
     int frame = 0;
     for (auto _ : state) {
         Camera::Main()->Owner().Place.SetWorld({static_cast<float>(++frame % 40), 0});

@@ -1,7 +1,7 @@
 #include <algorithm>
-#include <cstdlib>
 #include <random>
 
+#include "TestPicture.h"
 #include "effects/EffectFixture.h"
 #include "effects/FadeManager.h"
 #include "effects/FlashManager.h"
@@ -136,11 +136,6 @@ protected:
         const auto first = static_cast<size_t>((HEIGHT - 1 - std::floor(at.y)) * WIDTH + std::floor(at.x)) * 4;
         return (picture[first] + picture[first + 1] + picture[first + 2]) / 3;
     }
-    static void Save(const std::string& name) {
-        Screen::DrawFrame();
-        if (const char* folder = std::getenv("EMBERLAKE_PICTURES"))
-            Screen::SavePicture(std::filesystem::path(folder) / (name + ".png"));
-    }
 
     Ref<Camera> m_camera;
     Ref<FadeManager> m_fade;
@@ -160,12 +155,12 @@ TEST_F(EffectSceneTest, DarkRoomWithTwoLights) {
     m_light->Light_Add(1, 15, 8, 0.7f, eLight_Tracking::None);
     for (Object* person : {s_leader.Get(), &other, &near_wall}) m_light->Shadow_Add(*person);
     Step();
-    Save("light_off");
+    SavePicture("light_off");
     const int day = Brightness(At(3, 9));
     auto& filter = m_camera->Owner().Add<PostEffectUtil>();
     filter.m_mat = ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostDarkness);
     Step();
-    Save("light_on");
+    SavePicture("light_on");
     EXPECT_LT(Brightness(At(3, 9)), day * 2 / 5);
     EXPECT_GT(Brightness(At(7, 7)), day / 2) << "beside the leader";
     EXPECT_GT(Brightness(At(16, 8)), day / 2) << "below the lamp";
@@ -175,7 +170,7 @@ TEST_F(EffectSceneTest, DarkRoomWithTwoLights) {
     Screen::DrawFrame();
     EXPECT_GT(Brightness(At(3, 9)), day / 2) << "the light goes with the leader";
     filter.m_mat = ShaderBinderManager::Instance()->GetMaterial(ShaderBinder::ShaderBinderID::PostGrayScale);
-    Save("grey");
+    SavePicture("grey");
 }
 
 TEST_F(EffectSceneTest, BattleEffectsAndWeather) {
@@ -189,7 +184,7 @@ TEST_F(EffectSceneTest, BattleEffectsAndWeather) {
     }
     for (int i = 0; i < 3; ++i) {
         Step(0.12f);
-        Save("effects_" + std::to_string(i));
+        SavePicture("effects_" + std::to_string(i));
     }
     Step(1, 2);
     EXPECT_FALSE(m_effects->GetViewList(0)) << "they have ended";
@@ -199,7 +194,7 @@ TEST_F(EffectSceneTest, BattleEffectsAndWeather) {
             weather, eCtrl::Map, {.Pos = m_camera->Owner().Place.World(), .Scale = {0.01f, 0.01f, 1}, .Loop = true});
         m_effects->SetSortingLayer(handle, eCtrl::Map, DrawEntry::LayerId("Map/Overlay"));
         Step(0.5f);
-        Save(weather);
+        SavePicture(weather);
         m_effects->DataClear(eCtrl::Map);
     }
     bool failed = false;
@@ -271,7 +266,7 @@ TEST_F(EffectSceneTest, FadeCoversTheScreen) {
     constexpr int NIGHT = static_cast<int>((COLOR.r + COLOR.g + COLOR.b) * 255 / 3);
     const int day = Brightness(At(9, 6));
     m_fade->FadeOut(0, nullptr, {}, 0, 0.5f);
-    Save("fade");
+    SavePicture("fade");
     EXPECT_NEAR(Brightness(At(9, 6)), (day + NIGHT) / 2, 4);
     m_fade->FadeOut(0);
     Screen::DrawFrame();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdlib>
-
 #include "app/audio/AudioManager.h"
 #include "app/base/AssetObjectList.h"
 #include "app/cache/UserCacheManager.h"
@@ -131,14 +129,6 @@ protected:
         Frame();
     }
     bool IsWaiting() const { return HukidashiManager::Instance()->CheckNowWaiting(); }
-
-    /// The folder named by EMBERLAKE_PICTURES gets what is to be seen now, for looking at.
-    static void Save(const std::string& name) {
-        const char* folder = std::getenv("EMBERLAKE_PICTURES");
-        if (!folder) return;
-        Screen::DrawFrame();
-        Screen::SavePicture(std::filesystem::path(folder) / (name + ".png"));
-    }
 
     using MapDataNPC = Use_Tools_MapTool::MapDataNPC;
     static auto Sheet(const std::string& path) { return Assets::Get<Tw_XmlAnim::Tw_XmlAnim_Data>(path); }

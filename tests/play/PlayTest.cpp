@@ -47,7 +47,6 @@ TEST_F(PlayTest, TapsTypesReadsAndSavesAPicture) {
     const fs::path picture = m_data / "pictures/name.png";
     play.Picture(picture);
     EXPECT_GT(fs::file_size(picture), 1000);
-    if (const char* folder = getenv("EMBERLAKE_PICTURES")) play.Picture(fs::path(folder) / "play.png");
 }
 
 TEST_F(PlayTest, SaysWhatIsInTheWay) {

@@ -253,9 +253,7 @@ TEST(TitleTest, LoadsASlotThatCanBeRead) {
     press("Canvas_SysMes/cvs_group/window/btn_space/yes");
 
     press("slots/slot_2");
-    if (const char* pictures = getenv("EMBERLAKE_PICTURES")) {
-        play.Picture(std::filesystem::path(pictures) / "title_load.png");
-    }
+    play.Picture("build/pictures/title_load.png");
     press("slots/slot_2");
     press("buttons/yes");
     EXPECT_TRUE(play.Until([&] { return IsOpen(eUserSceneKind::Map); }));

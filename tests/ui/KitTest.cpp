@@ -1,5 +1,4 @@
-#include <cstdlib>
-
+#include "TestPicture.h"
 #include "app/base/Util.h"
 #include "app/locale/LocaleManager.h"
 #include "event/EventManager.h"
@@ -65,13 +64,6 @@ protected:
         EXPECT_THAT(Template::EmptyReferences(made), testing::IsEmpty());
         return made;
     }
-    /// The folder named by EMBERLAKE_PICTURES gets what is to be seen now, for looking at.
-    static void Save(const std::string& name) {
-        Screen::DrawFrame();
-        if (const char* folder = std::getenv("EMBERLAKE_PICTURES")) {
-            Screen::SavePicture(std::filesystem::path(folder) / (name + ".png"));
-        }
-    }
 };
 
 TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
@@ -80,7 +72,7 @@ TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
     list.CreateList();
     list.Get<Parent_BtnScroll>()->Reset();
     for (int i = 0; i < 10; ++i) Frame(Pad());
-    Save("kit");
+    SavePicture("kit");
     EXPECT_LE(Screen::DrawCalls(), 20);
     const InputFrame pad = Pad();
     Frame(pad);
@@ -112,7 +104,7 @@ TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
     }
     for (int i = 0; i < 10; ++i) Frame(Pad());
     EXPECT_EQ(grid.GetBtnSelfP(), 13);
-    Save("kit_list");
+    SavePicture("kit_list");
 }
 
 TEST_F(KitTest, ButtonsShowTheirStateAndAnswerAHeldFinger) {
@@ -142,7 +134,7 @@ TEST_F(KitTest, ButtonsShowTheirStateAndAnswerAHeldFinger) {
     }
     EXPECT_GE(counted, 5);
     EXPECT_NE(red_of("counter/plus"), at_rest);
-    Save("kit_buttons");
+    SavePicture("kit_buttons");
     Touch(TouchPhase::Ended, plus);
 
     const Rect bar = row.Child("slider")->Get<UIRect>()->InWorld();
@@ -194,13 +186,13 @@ TEST_F(KitTest, PlayerNamesACharacter) {
     typed.Typed = u"<ン>";
     step(typed, 1);
     step(Pad());
-    Save("name");
+    SavePicture("name");
     EXPECT_TRUE(name.Get().starts_with(usual + u"ン")) << "with the caret behind it";
     push(-1, {0, -1});
     EXPECT_EQ(name.Get(), usual + u"ン");
     push(0);
     EXPECT_TRUE(ui.SysMes_IsEnabled());
-    Save("name_confirm");
+    SavePicture("name_confirm");
     push(0);
     EXPECT_FALSE(ui.SysMes_IsEnabled()) << "the cursor begins on the second button, which goes back";
     EXPECT_TRUE(push(0));

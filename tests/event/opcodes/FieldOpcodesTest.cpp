@@ -1,3 +1,4 @@
+#include "TestPicture.h"
 #include "battle/RecordingBattle.h"
 #include "battle/rules/BattleFixture.h"
 #include "effects/PostEffectUtil.h"
@@ -296,7 +297,7 @@ event spray
     ASSERT_TRUE(Until([&] { return parent.ChildCount() == 2; }, 10));
     EXPECT_NE(parent.ChildAt(0)->Name, parent.ChildAt(1)->Name);
     Frame(8);
-    Save("map_effects");
+    SavePicture("map_effects");
     EXPECT_TRUE(Events.CheckFlg(2));
     EXPECT_FALSE(Events.CheckFlg(1));
     ASSERT_TRUE(Until([&] { return Events.CheckFlg(1); }, 300));

@@ -1,3 +1,4 @@
+#include "TestPicture.h"
 #include "app/locale/LocaleManager.h"
 #include "battle/RecordingBattle.h"
 #include "event/RoomFixture.h"
@@ -31,7 +32,8 @@ event talk
             ASSERT_TRUE(Until([&] { return IsWaiting(); }));
             const std::string shown = Utf8(Object::FindFirst<HukidashiController>()->GetMessage().Get());
             EXPECT_THAT(shown, testing::EndsWith(page));
-            Save("talk" + std::to_string(static_cast<int>(language)) + "_" + page.substr(0, 4));
+            SavePicture("talk" + std::to_string(static_cast<int>(language)) + "_" +
+                        std::to_string(&page - pages.data()));
             Tap();
         }
         ASSERT_TRUE(Until([&] { return !HukidashiManager::Instance()->m_list_resistering; }));
@@ -74,7 +76,7 @@ TEST_F(TalkTest, TurnsTheWindowIntoTheView) {
         EXPECT_TRUE(window.x >= view.x && window.Right() <= view.Right()) << id;
         EXPECT_TRUE(window.y >= view.y && window.Top() <= view.Top()) << id;
     }
-    Save("talk_places");
+    SavePicture("talk_places");
 }
 
 TEST_F(TalkTest, AWindowThatNoSideHasRoomForMovesIntoTheView) {
@@ -186,11 +188,11 @@ event talk
     Tap();
     ASSERT_TRUE(Until([&] { return IsWaiting(); }));
     EXPECT_EQ(shown(), "長老：火の湖を見たか。|子供：見た！\n真っ赤だった！|");
-    Save("talk_two");
+    SavePicture("talk_two");
     Tap();
     ASSERT_TRUE(Until([&] { return IsWaiting(); }));
     EXPECT_EQ(shown(), "子供：見た！\n真っ赤だった！|長老：（ならば、急がねば…）|");
-    Save("talk_thought");
+    SavePicture("talk_thought");
     Tap();
     ASSERT_TRUE(Until([&] { return talk.m_now_analyzing && !IsWaiting(); }));
 
@@ -265,7 +267,7 @@ TEST_F(TalkTest, StandsAtTheEdgeOfTheViewForAVoiceFromOutside) {
     const Vec2 place = Object::FindFirst<HukidashiController>()->Owner().Place.World().xy();
     EXPECT_NEAR(place.x, view.x + view.width * 0.9f, 0.001f);
     EXPECT_NEAR(place.y, view.y, 0.001f);
-    Save("talk_edge");
+    SavePicture("talk_edge");
 }
 
 }  // namespace

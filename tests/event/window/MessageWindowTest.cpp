@@ -1,3 +1,4 @@
+#include "TestPicture.h"
 #include "app/locale/LocaleManager.h"
 #include "event/RoomFixture.h"
 #include "menu/detail/ItemUIDataView.h"
@@ -55,7 +56,7 @@ event two
   EV_FINISH
 )");
     Run(u"three");
-    Save("select_three_jp");
+    SavePicture("select_three_jp");
     EXPECT_EQ(TextOf("Canvas_Select/group/layout/1/text"), "火の湖");
     Tap("Canvas_Select/group/layout/1");
     Frame(30);
@@ -64,7 +65,7 @@ event two
 
     LocaleManager::m_now_language = eLocaleLanguage::EN;
     Run(u"three");
-    Save("select_three_en");
+    SavePicture("select_three_en");
     EXPECT_EQ(TextOf("Canvas_Select/group/layout/1/text"), "The lake of embers");
     m_input.Axes[static_cast<size_t>(Input::AxisNumber("5thAxis"))] = 1;  // right
     Frame();
@@ -80,7 +81,7 @@ event two
     Frame(20);
     EXPECT_EQ(Elements::Find("Canvas_Select/group/title_window/chr_frame/chr_icon")->Get<UIRect>()->Size(),
               Vec2(288, 144));
-    Save("select_portrait");
+    SavePicture("select_portrait");
     Tap("Canvas_Select/group/layout/0");
     Frame(10);
     EXPECT_EQ(UIManager::Instance()->Select_InputProcess(), 0);
@@ -89,7 +90,7 @@ event two
     LocaleManager::m_now_language = eLocaleLanguage::JP;
     for (const char16_t* name : {u"five", u"two"}) {
         Run(name);
-        Save("select_" + Utf8(name));
+        SavePicture("select_" + Utf8(name));
         Push(0);
         Frame(30);
         EXPECT_EQ(Events.GetPlayingCnt(), 0);
@@ -114,7 +115,7 @@ event one
   EV_FINISH
 )");
     Run(u"pages");
-    Save("message_pages");
+    SavePicture("message_pages");
     const std::string text = "Canvas_SysMes/cvs_group/window/text";
     EXPECT_EQ(TextOf(text), "火の湖の地図を手に入れた。");
     Tap();
@@ -141,7 +142,7 @@ event one
     Push(0);
 
     Run(u"one");
-    Save("message_one");
+    SavePicture("message_one");
     Tap();
     Frame(20);
     EXPECT_FALSE(UIManager::Instance()->SysMes_IsEnabled());
@@ -172,7 +173,7 @@ TEST_F(MessageWindowTest, AnswersByTapPadAndBackKey) {
     };
 
     open(2, true);
-    Save("message_buttons");
+    SavePicture("message_buttons");
     const Rect paper = Elements::Find("Canvas_SysMes/cvs_group/window/paper")->Get<UIRect>()->InWorld();
     const Rect no = Elements::Find("Canvas_SysMes/cvs_group/window/btn_space/no")->Get<UIRect>()->InWorld();
     EXPECT_TRUE(no.x > paper.x && no.y > paper.y) << "the paper holds the buttons too";
@@ -195,7 +196,7 @@ TEST_F(MessageWindowTest, AnswersByTapPadAndBackKey) {
     Frame();
 
     open(1);
-    Save("message_button");
+    SavePicture("message_button");
     m_input.Escape = true;
     EXPECT_TRUE(closes());
     EXPECT_EQ(std::exchange(answers, {}), "yes any ");
@@ -248,7 +249,7 @@ TEST_F(MessageWindowTest, HasRoomForAnItemsLine) {
         EXPECT_TRUE(is_above ? line.y >= text.Top() : line.Top() <= text.y);
         EXPECT_TRUE(icon.x > window.x && line.Right() < window.Right());
         EXPECT_TRUE(line.y > window.y && line.Top() < window.Top());
-        Save(is_above ? "message_item_above" : "message_item_below");
+        SavePicture(is_above ? "message_item_above" : "message_item_below");
     }
 }
 
@@ -269,11 +270,11 @@ c:
   EV_FINISH
 )");
     Run(u"list");
-    Save("list");
+    SavePicture("list");
     Tap("Canvas_List/window/view/content/1");
     Frame(5);
     EXPECT_EQ(Flag(), 0);
-    Save("list_second");
+    SavePicture("list_second");
     Tap("Canvas_List/window/view/content/1");
     Frame(5);
     EXPECT_EQ(Flag(), 2);

@@ -1,5 +1,6 @@
 #include "menu/save/MenuSaveController.h"
 
+#include "TestPicture.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/locale/LocaleManager.h"
 #include "app/scene/BaseScene.h"
@@ -93,12 +94,12 @@ TEST_F(SaveScreenTest, SavesToAnEmptySlotAndAsksBeforeItOverwrites) {
     Open(eProc::Save);
     EXPECT_FALSE(Shows("top_space/slots/slot_0")) << "nobody saves to the autosave";
     EXPECT_EQ(TextOf("slot_2/place_text"), "なし");
-    Save("save_empty");
+    SavePicture("save_empty");
     Press("slots/slot_2");
     EXPECT_EQ(Message(), "");
     Press("slots/slot_2");
     EXPECT_EQ(Message(), "セーブスロット２ にセーブしますか？");
-    Save("save_question");
+    SavePicture("save_question");
     Press(YES);
     EXPECT_TRUE(SaveDataManager::IsSaveDataExists(3));
     EXPECT_TRUE(SaveDataManager::IsSaveDataExists(0));
@@ -108,13 +109,13 @@ TEST_F(SaveScreenTest, SavesToAnEmptySlotAndAsksBeforeItOverwrites) {
     EXPECT_EQ(TextOf("slot_2/chr_space/chrs/1/name"), "カイト");
     EXPECT_EQ(TextOf("slot_2/chr_space/chrs/1/level"), "Lv.13");
     EXPECT_FALSE(Shows("top_space/slots/slot_2/chr_space/chrs/2"));
-    Save("save_slots");
+    SavePicture("save_slots");
 
     save_m.User_SetPlayTime(7200);
     Press("slots/slot_2");
     ASSERT_TRUE(Shows("check_space/window/check_slot"));
     EXPECT_FALSE(Shows("check_space/window/buttons/take_over_btn"));
-    Save("save_check");
+    SavePicture("save_check");
     Press("buttons/no");
     EXPECT_EQ(save_m.Slot_GetPlayTime(2), 3723);
     Press("slots/slot_2");
@@ -139,7 +140,7 @@ TEST_F(SaveScreenTest, LoadsOnlyWhatCanBeRead) {
     std::ofstream(Files::DataFolder() / "SD_PRIVATE_3.sav") << "not a game";
     save_m.Sys_SetSaveSlotP(1);
     Open(eProc::Load);
-    Save("load_slots");
+    SavePicture("load_slots");
     PressTwice("slots/slot_3");
     EXPECT_EQ(Message(), "セーブデータが存在しません");
     Press(YES);
@@ -169,7 +170,7 @@ TEST_F(SaveScreenTest, WarnsWhoeverWillLoseTheAutosave) {
         PressTwice(slot);
         ASSERT_TRUE(Shows("check_space/window/check_slot"));
         EXPECT_EQ(Shows("check_space/window/check_question/check_autosave"), is_other) << slot;
-        if (is_other) Save("load_other");
+        if (is_other) SavePicture("load_other");
         Press("buttons/no");
     }
 }
@@ -183,9 +184,9 @@ TEST_F(SaveScreenTest, ClearedGameCanBeCarriedOverAtTheTitle) {
     title.SetActive(true);
     Open(eProc::Load);
     Press("slots/slot_1");
-    Save("carry_check");
+    SavePicture("carry_check");
     Press("buttons/take_over_btn");
-    Save("carry_over");
+    SavePicture("carry_over");
     Press("check_carry_over_space/window/yes");
     EXPECT_EQ(m_told, "carry over 2");
 }
@@ -212,7 +213,7 @@ TEST_F(SaveScreenTest, PadReachesEverything) {
     ASSERT_TRUE(save_m.SaveLoadProc(true, 3));
     push(0);
     ASSERT_TRUE(Shows("check_space/window/check_slot"));
-    Save("pad_check");
+    SavePicture("pad_check");
     push(1);
     push(1);
     EXPECT_EQ(m_told, "end");
@@ -243,7 +244,7 @@ TEST_F(SaveScreenTest, AutosaveShowsItsSignForAMoment) {
     EXPECT_TRUE(sign->IsActiveInScene());
     Frame(30);
     EXPECT_EQ(sign->GetBelow<RawImage>()->TexRect().x, 2 * 0.109375f);
-    RoomFixture::Save("saving");
+    SavePicture("saving");
     Frame(60);
     save_m.Auto_All(true, false);
     EXPECT_EQ(sign->GetBelow<RawImage>()->TexRect().x, 0) << "begins anew";

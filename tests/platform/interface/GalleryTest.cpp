@@ -1,6 +1,5 @@
-#include <cstdlib>
-
 #include "InterfaceFixture.h"
+#include "TestPicture.h"
 #include "platform/Program.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
@@ -33,17 +32,10 @@ protected:
     Ref<Object> m_gallery;
 };
 
-/// The folder named by EMBERLAKE_PICTURES gets what was drawn, for looking at.
-void Save(const char* name) {
-    if (const char* folder = std::getenv("EMBERLAKE_PICTURES")) {
-        Screen::SavePicture(std::filesystem::path(folder) / (std::string(name) + ".png"));
-    }
-}
-
 TEST_F(GalleryTest, ShowsEverythingAndRestsWithoutAllocating) {
     Screen::DrawFrame();
-    Save("interface");
     EXPECT_LE(Screen::DrawCalls(), 7);
+    SavePicture("interface");
 
     const InputFrame input;
     long allocations = 0;
