@@ -239,7 +239,8 @@ void HukidashiController::PlaceWindow() {
 
 bool HukidashiController::TurnInward(const Rect& _view, bool _is_first) {
     const Rect window = m_window->Place().InWorld();
-    const bool is_left = window.x<_view.x, is_right = window.Right()> _view.Right();
+    const bool is_left = window.x < _view.x;
+    const bool is_right = window.Right() > _view.Right();
     eAnchorX x = m_anchor_x;
     if (is_left || is_right) x = !_is_first ? eAnchorX::Center : is_left ? eAnchorX::Left : eAnchorX::Right;
     eAnchorY y = m_anchor_y;

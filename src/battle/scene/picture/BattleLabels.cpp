@@ -88,7 +88,7 @@ Rect BattleLabels::FindPlace(Vec2 _size, const Chr_Root& _chr, float _step) cons
         place.x = std::clamp(place.x, view.x + LEFT_MARGIN + _size.x / 2, view.Right() - _size.x / 2);
         place.y = std::clamp(place.y, view.y + BOTTOM_MARGIN + _size.y / 2, view.Top() - TOP_MARGIN - _size.y / 2);
         Rect bar{place.x - _size.x / 2, place.y - _size.y / 2, _size.x, _size.y};
-        // Both would be words over words.
+        // Words over words can't be read.
         if (AreaOfOverlap(bar, log) > 0) bar.x = log.x - _size.x;
         if (AreaOfOverlap(bar, auto_mode) > 0) bar.y = auto_mode.y - _size.y;
         float covered = 0;

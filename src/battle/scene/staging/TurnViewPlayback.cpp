@@ -140,8 +140,8 @@ void TurnViewPlayback::Act(const sTurnViewData& _record) {
     Add(VIEW_BLOCKING).Eff_WaitToPlayEnd(body, motion, false, true);
 }
 
-/// Poison or a bomb strikes without a motion before it, so whoever carries it waits for the moment of the hit. Bombs
-/// that go off together share one wait.
+/// Poison, a bomb or a healing status acts without a motion before it, so whoever carries it waits for that moment.
+/// Those that act together share one wait.
 void TurnViewPlayback::StatusSign(Records _order) {
     const auto sign = std::ranges::find_if(_order, [](const sTurnViewData& record) {
         return record.m_proc == eTurnView::Show_Act &&
