@@ -144,7 +144,6 @@ public:
     eBtl_Tgt ActFlg_GetTgt(int _p) const;
     eBtl_PsvFlg ActFlg_GetFlg(int _p) const;
     int ActFlg_GetFlgVal(int _p) const;
-    int ActChr_GetLength() const;
     /// Returns a character's n-th row.
     int ActChr_GetArrP_FromFirst(int _id, int _cnt) const;
     int ActChr_GetCantFlgID(int _p) const;

@@ -214,7 +214,6 @@ int LoadDataManager::ChrSkl_IsResetLv(int _chr_id, bool _is_first, int _lv) {
 eBtl_Tgt LoadDataManager::ActFlg_GetTgt(int _p) const { return Enum<eBtl_Tgt>(_p, ACT_FLG["target"]); }
 eBtl_PsvFlg LoadDataManager::ActFlg_GetFlg(int _p) const { return Enum<eBtl_PsvFlg>(_p, ACT_FLG["condition"]); }
 int LoadDataManager::ActFlg_GetFlgVal(int _p) const { return Int(_p, ACT_FLG["value"]); }
-int LoadDataManager::ActChr_GetLength() const { return At(ACT_CHR["skill"]).Length(); }
 int LoadDataManager::ActChr_GetArrP_FromFirst(int _id, int _cnt) const {
     return At(ACT_CHR["character"]).FindRow(ACT_CHR["character"], _id, _cnt);
 }

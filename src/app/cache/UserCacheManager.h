@@ -57,7 +57,7 @@ public:
     static inline std::array<int, 5> m_encnt_eny_ids = {-1, -1, -1, -1, -1};
     static inline bool m_encnt_eny_id_use = false;  ///< the next battle has the same enemies
     static inline bool m_encnt_rogue_boss = false;
-    bool m_now_encnt_proc = false;  ///< the field is changing to a battle; ends with the program
+    bool m_now_encnt_proc = false;  ///< the field is changing to a battle; not static, so that it ends with the program
     static void SetEncntTbl(int _list_p, int _tbl_p, bool _rogue_boss);
 
     // The field's darkness
