@@ -48,6 +48,10 @@ void ScrollBar::OnDrag(PointerEvent& event) {
     if (View) MoveTo(PlaceOn(event.World) - m_grabbed);
 }
 
+void ScrollBar::OnWheel(PointerEvent& event, float notches) {
+    if (View) View->OnWheel(event, notches);
+}
+
 void ScrollBar::Show(bool shown) {
     const Vec3 scale = shown ? Vec3{1, 1, 1} : Vec3{0, 0, 1};  // if it were deactivated, it could not show itself again
     if (Owner().Place.Scale() != scale) Owner().Place.SetScale(scale);

@@ -4,7 +4,7 @@
 #include "platform/interface/ScrollView.h"
 
 /// Shows and controls a scroll view's position. It hides if its axis does not scroll or all content fits.
-class ScrollBar : public Component, public IPress, public IDrag {
+class ScrollBar : public Component, public IPress, public IDrag, public IWheel {
 public:
     Ref<ScrollView> View;
     Ref<UIRect> Grip;  ///< a child; its size along the bar follows the content
@@ -16,6 +16,7 @@ public:
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent&) override {}
+    void OnWheel(PointerEvent& event, float notches) override;
     FIELDS(View, Grip, Horizontal)
 
 protected:

@@ -53,6 +53,11 @@ TEST_F(WidgetsTest, ScrollBarFollowsAndDrivesTheContent) {
     Touch(TouchPhase::Ended, {330, 200});
     EXPECT_NEAR(bar.Grip->InWorld().y, 150, 0.1f) << "a drag moves it with the finger";
     EXPECT_NEAR(scroll.Normalized().y, 1.0f / 6, 0.01f);
+    InputFrame wheel;
+    wheel.WheelPos = {330, 450};
+    wheel.Wheel = -4;
+    Frame(wheel);
+    EXPECT_NEAR(scroll.Normalized().y, 0, 0.01f) << "the wheel scrolls over the bar too";
 
     content.SetSizeDelta({200, 300});
     Frame();
