@@ -23,6 +23,7 @@ namespace {
 constexpr int EFF_ORDER = 201;
 constexpr int SE_PRIZE = 56;
 constexpr float LAST_WAIT_TIME = 1;    // seconds between the last prize and the results
+constexpr float LEAST_TIME = 0.4f;     // of the lights; else fast taps make prize and dark flash dangerously often
 constexpr float TOO_LATE_TIME = 0.3f;  // a tap that was to skip the lights may come so much after their end
 
 }  // namespace
@@ -51,7 +52,9 @@ Task GachaStaging::ShowPrize(int _entry) {
     m_gacha_proc_p = _entry;
     effect.Play(*m_eff_space, EFF_ORDER, false);
     AudioManager::Instance()->SE_Play(SE_PRIZE);
-    for (m_gacha_next_ok = false; !m_gacha_next_ok && effect.IsPlaying();) co_yield -1;
+    m_gacha_next_ok = false;
+    co_await WaitSeconds(LEAST_TIME);
+    while (!m_gacha_next_ok && effect.IsPlaying()) co_yield -1;
     const bool is_skipped = m_gacha_next_ok;
     effect.Stop();
 

@@ -100,7 +100,8 @@ TEST_F(GachaTest, TapsLeadThroughElevenPrizesAndThePadThroughOne) {
     for (int prize = 0; prize < 11; ++prize) {
         ASSERT_FALSE(m_play->Shows(PRIZE));
         TapTheMiddle();
-        ASSERT_TRUE(m_play->Shows(PRIZE)) << prize;
+        EXPECT_EQ(m_play->Shows(PRIZE), prize == 0) << "the screen flashes for whoever taps fast";
+        ASSERT_TRUE(m_play->Until([&] { return m_play->Shows(PRIZE); }, 30)) << prize;
         if (prize == 0) Picture("gacha_prize");
         TapTheMiddle();
     }
@@ -243,6 +244,7 @@ TEST_F(GachaTest, AQuartzPrizeOpensItsPopupWithoutEndingTheStaging) {
     Tap(DRAW_ONCE);
     Tap(MESSAGE_YES);
     TapTheMiddle();
+    ASSERT_TRUE(m_play->Until([&] { return m_play->Shows(PRIZE); }, 30));
     Picture("gacha_prize_quartz");
     Tap("prize_root/window/delta/item_delta/quartz/delta_root/delta_btn");
     EXPECT_TRUE(Game::Field().QuartzDelta_IsEnable());
@@ -294,7 +296,7 @@ TEST_F(GachaTest, EffectsThatCannotBeLoadedHoldNothingUp) {
     OpenGacha();
     Tap(DRAW_ONCE);
     Tap(MESSAGE_YES);
-    EXPECT_TRUE(m_play->Shows(PRIZE));
+    EXPECT_TRUE(m_play->Until([&] { return m_play->Shows(PRIZE); }, 30));
 }
 
 class EnglishGachaTest : public GachaTest {
