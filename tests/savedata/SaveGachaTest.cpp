@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "platform/object/Random.h"
 #include "savedata/SaveFixture.h"
 

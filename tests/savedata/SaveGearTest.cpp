@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <climits>
 
 #include "app/base/Util_Game.h"

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "TestPicture.h"
 #include "app/base/Util.h"
 #include "app/locale/LocaleManager.h"

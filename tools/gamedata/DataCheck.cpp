@@ -3,6 +3,7 @@
 #include <SDL_log.h>
 
 #include <algorithm>
+#include <set>
 
 #include "app/audio/SeNames.h"
 #include "app/locale/LocaleFontNames.h"

@@ -1,6 +1,7 @@
 #include "gamedata/MasterSource.h"
 
 #include <algorithm>
+#include <span>
 #include <stdexcept>
 
 #include "gamedata/ScriptText.h"

@@ -1,6 +1,7 @@
 #include "platform/draw/SharedSheet.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "platform/device/Device.h"
 #include "platform/object/Utf.h"

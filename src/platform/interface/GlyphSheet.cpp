@@ -1,6 +1,7 @@
 #include "platform/interface/GlyphSheet.h"
 
 #include <cmath>
+#include <utility>
 
 #include "platform/draw/Screen.h"
 #include "platform/draw/Texture.h"

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "field/chara/CharacterManager.h"
 #include "gamedata/AssembleScripts.h"
 #include "platform/asset/DataFolder.h"
