@@ -216,6 +216,7 @@ TEST(CompileMaster, OneMistakeBringsOneMessage) {
          ":2: a cell holds a line break"},
         {[&](SampleTables& t) { std::ranges::replace(t.Source("EXP.tsv"), '\t', ','); }, "separated by tabs"},
         {[&](SampleTables& t) { t.Source("ENEMY_old.tsv") = "row\talbum"; }, "ENEMY_old.tsv:1: the game has no table"},
+        {[&](SampleTables& t) { t.Source("GROW.tsv.csv") = "row,HP"; }, "GROW.tsv.csv:1: the game doesn't read"},
         {[&](SampleTables& t) {
              Cell(t.Source("CHARA_SKL.tsv"), "0", "learned_by").Set("1");
              Cell(t.Source("CHARA_SKL.tsv"), "0", "value").Set("600");

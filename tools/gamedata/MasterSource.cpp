@@ -48,6 +48,13 @@ bool StandInOrder(const MasterSchema& schema) { return schema.Form != eMasterFor
 /// Returns true for tables in which a row of defaults is harmless. Elsewhere it would be listed, picked or walked into.
 bool MayHaveGaps(const MasterSchema& schema) { return schema.File == "CHARA_SKL" || schema.File == "MENU_BG"; }
 
+/// Returns true for what a spreadsheet makes of a table that is saved in another format: GROW.ods or GROW.tsv.csv.
+bool IsInOtherFormat(const MasterSource& table, std::string_view file) {
+    constexpr std::string_view ENDS[] = {".csv", ".ods", ".xls", ".xlsx"};
+    return file.starts_with(std::string(table.Schema->File) + ".") &&
+           std::ranges::any_of(ENDS, [&](std::string_view end) { return file.ends_with(end); });
+}
+
 /// Returns true if a line ends inside a quoted cell, which is how a spreadsheet writes a line break.
 bool EndsInsideACell(std::string_view line) {
     const std::string_view last = line.substr(line.rfind('\t') + 1);
@@ -116,6 +123,11 @@ std::vector<MasterSource> MasterReader::ReadAll(const std::vector<SourceFile>& f
     std::ranges::reverse(tables);
     for (const SourceFile& file : files) {
         if (file.Name.ends_with(FILE_END)) Read(file, tables);
+        if (std::ranges::any_of(tables, [&](const MasterSource& table) { return IsInOtherFormat(table, file.Name); })) {
+            m_compilation.Error(file, 1,
+                                "the game doesn't read this file; save the table as .tsv, with tabs between the "
+                                "cells, and keep copies outside of data/master");
+        }
     }
     if (!m_compilation.Errors().empty()) return tables;
     for (const MasterSource& table : tables) {
