@@ -56,7 +56,11 @@ void MapScene::Menu_Proc_Main() {
         Menu_Setup();
     }
     if (!m_menu_ctrl->TurnProc()) return;
-    if (m_title_back_enable || m_menu.Load) return Menu_Finish();
+    if (m_title_back_enable || m_menu.Load) {
+        // The menu stays until the fade has covered it, or the field would light up once more.
+        if (!FadeManager::Instance()->IsFading()) Menu_Finish();
+        return;
+    }
     m_menu.ClosingTime = 0;
     m_turn_state = TURN_MENU_FINISH_PREV;
 }

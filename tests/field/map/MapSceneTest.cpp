@@ -214,6 +214,8 @@ TEST(MapSceneTest, TheSettingsLeadBackToTheTitleFromTheDark) {
     Game game({.Map = CAVE, .Flags = {FLG_LAMP_TAKEN}});
     game.OpenMenu();
     game.Field().Menu_GetCtrl()->RequestTitleBack();
+    game.WaitFor("the menu's end", [&] { return !game.Field().Menu_IsEnable(); });
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 1) << "the cave lights up before the fade";
     game.WaitFor("the title", IsAtTitle);
     EXPECT_FALSE(UserCacheManager::m_light_post);
 }

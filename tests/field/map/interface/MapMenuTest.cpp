@@ -3,6 +3,7 @@
 
 #include "app/base/ConstantName.h"
 #include "app/base/Util.h"
+#include "effects/FadeManager.h"
 #include "field/map/MapScene.h"
 #include "field/map/interface/mapmenu/MapDetails.h"
 #include "field/map/interface/minimap/Map_Minimap.h"
@@ -190,7 +191,9 @@ TEST(MapMenu, EscapesFromADarkCave) {
     game.Press("escape_btn");
     game.Shot("mapmenu_escape");
     EXPECT_EQ(Message(), "灯のほらあなから脱出しますか？");
-    game.Press(YES);
+    game.Tap(YES);
+    game.WaitFor("the map's end", [&] { return !game.Field().MapMenu_IsEnabled(); });
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 1) << "the cave lights up before the fade";
     game.WaitFor("the world", [&] { return game.MapName() == Sample::WORLD && !game.Field().Load_IsProc(); });
     game.TalkThrough();
     game.Step(30);

@@ -100,11 +100,12 @@ void Map_MapMenu::Escape() { LeaveFor(UserCacheManager::m_escapeMapName, UserCac
 
 void Map_MapMenu::Warp(int _warp_p) {
     const LoadDataManager& load = *LoadDataManager::Instance();
-    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
     LeaveFor(load.Map_GetResNameFromID(load.Warp_GetMap(_warp_p)), load.Warp_GetLocale(_warp_p));
 }
 
 void Map_MapMenu::LeaveFor(const std::u16string& _map_name, int _location) {
+    // Or the place that the player leaves would light up between this screen and the loading screen.
+    FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
     Release();
     m_map->Minimap_ShowMap();
     m_map->Load_RequestMapChange(_map_name, _location, false, false, true, false);
