@@ -32,6 +32,8 @@ struct Play::Parts {
 Play::Play(PlayOptions options) : m_parts(std::make_unique<Parts>()) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
+    // With threads, the software renderer (llvmpipe) rounds some squares of a picture differently from run to run.
+    if (!options.Measured) setenv("LP_NUM_THREADS", "0", 0);
     ::Log::Clear();
     if (options.Save.empty()) {
         std::string name = std::filesystem::temp_directory_path() / "emberlake-play-XXXXXX";
