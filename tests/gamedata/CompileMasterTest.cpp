@@ -214,9 +214,10 @@ TEST(CompileMaster, OneMistakeBringsOneMessage) {
         {[&](SampleTables& t) { Cell(t.Source("TIPS.tsv"), "1", "weight").Set("x"); }, "TIPS.tsv:3: weight"},
         {[&](SampleTables& t) { Cell(t.Source("WARP.tsv"), "0", "name").Set("\"a\nb\""); },
          ":2: a cell holds a line break"},
-        {[&](SampleTables& t) { std::ranges::replace(t.Source("EXP.tsv"), '\t', ','); }, "separated by tabs"},
+        {[&](SampleTables& t) { std::ranges::replace(t.Source("GROW.tsv"), '\t', ';'); }, "separated by tabs"},
         {[&](SampleTables& t) { t.Source("ENEMY_old.tsv") = "row\talbum"; }, "ENEMY_old.tsv:1: the game has no table"},
-        {[&](SampleTables& t) { t.Source("GROW.tsv.csv") = "row,HP"; }, "GROW.tsv.csv:1: the game doesn't read"},
+        {[&](SampleTables& t) { t.Source("GROW.tsv.csv") = "row,HP"; }, "GROW.tsv.csv:1: the game reads only GROW.tsv"},
+        {[&](SampleTables& t) { t.Source("BOOTS.txt") = t.Source("BOOTS.tsv~") = "row\tname"; }, "BOOTS.txt:1: "},
         {[&](SampleTables& t) {
              Cell(t.Source("CHARA_SKL.tsv"), "0", "learned_by").Set("1");
              Cell(t.Source("CHARA_SKL.tsv"), "0", "value").Set("600");

@@ -48,11 +48,12 @@ bool StandInOrder(const MasterSchema& schema) { return schema.Form != eMasterFor
 /// Returns true for tables in which a row of defaults is harmless. Elsewhere it would be listed, picked or walked into.
 bool MayHaveGaps(const MasterSchema& schema) { return schema.File == "CHARA_SKL" || schema.File == "MENU_BG"; }
 
-/// Returns true for what a spreadsheet makes of a table that is saved in another format: GROW.ods or GROW.tsv.csv.
+/// Returns true for what a spreadsheet makes of a table that is saved in another format: GROW.ods, GROW.txt or
+/// GROW.tsv.csv. Backups are none, since programs make them unasked.
 bool IsInOtherFormat(const MasterSource& table, std::string_view file) {
-    constexpr std::string_view ENDS[] = {".csv", ".ods", ".xls", ".xlsx"};
+    constexpr std::string_view OTHER_ENDS[] = {FILE_END, "~", ".bak", ".orig"};
     return file.starts_with(std::string(table.Schema->File) + ".") &&
-           std::ranges::any_of(ENDS, [&](std::string_view end) { return file.ends_with(end); });
+           std::ranges::none_of(OTHER_ENDS, [&](std::string_view end) { return file.ends_with(end); });
 }
 
 /// Returns true if a line ends inside a quoted cell, which is how a spreadsheet writes a line break.
@@ -123,11 +124,12 @@ std::vector<MasterSource> MasterReader::ReadAll(const std::vector<SourceFile>& f
     std::ranges::reverse(tables);
     for (const SourceFile& file : files) {
         if (file.Name.ends_with(FILE_END)) Read(file, tables);
-        if (std::ranges::any_of(tables, [&](const MasterSource& table) { return IsInOtherFormat(table, file.Name); })) {
-            m_compilation.Error(file, 1,
-                                "the game doesn't read this file; save the table as .tsv, with tabs between the "
-                                "cells, and keep copies outside of data/master");
-        }
+        const auto table = std::ranges::find_if(
+            tables, [&](const MasterSource& candidate) { return IsInOtherFormat(candidate, file.Name); });
+        if (table == tables.end()) continue;
+        m_compilation.Error(file, 1,
+                            "the game reads only " + std::string(table->Schema->File).append(FILE_END) +
+                                "; copy the cells there, and keep this file outside of data/master");
     }
     if (!m_compilation.Errors().empty()) return tables;
     for (const MasterSource& table : tables) {
@@ -151,6 +153,10 @@ void MasterReader::Read(const SourceFile& file, std::vector<MasterSource>& table
     }
     const size_t errors_before = m_compilation.Errors().size();
     std::string_view text = WithoutByteOrderMark(file.Text);
+    if (!text.empty() && text.find('\t') == text.npos) {
+        m_compilation.Error(file, 1, "the cells must be separated by tabs; this file was saved with another separator");
+        return;
+    }
     while (!text.empty()) {
         const size_t end = std::min(text.find('\n'), text.size());
         const std::string_view line = text.substr(0, end);
@@ -180,10 +186,6 @@ bool MasterReader::IsOfThisFile(const MasterSource& table) const {
 void MasterReader::ReadLine(const Line& cells) {
     const bool is_block = cells[0].starts_with('[');
     if (m_skips_rows && !is_block) return;
-    if (m_line == 1 && cells.size() == 1 && cells[0].find_first_of(",;") != std::string::npos) {
-        m_skips_rows = true;
-        Fail("the cells must be separated by tabs; this file was saved with another separator");
-    }
     if (is_block || !m_table) {
         const std::string block = is_block ? cells[0].substr(1, cells[0].size() - 2) : "";
         const auto found = std::ranges::find_if(
