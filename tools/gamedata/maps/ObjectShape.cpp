@@ -44,7 +44,7 @@ Rect ObjectShape::Rectangle() const {
 Use_Tools_MapTool::CellRect ObjectShape::GridRectangle() const {
     const auto whole = [](float cells) {
         if (cells != std::round(cells))
-            Fail("the rectangle must lie on the grid; View > Snapping > Snap to Grid helps");
+            Fail("the rectangle must lie on the grid; in Tiled, View > Snapping > Snap to Grid helps");
         return static_cast<int>(cells);
     };
     const Rect rect = Rectangle();
