@@ -1,8 +1,6 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
-
 #include "BenchWindow.h"
 #include "platform/draw/MeshRenderer.h"
 #include "platform/draw/PictureFilter.h"
@@ -103,15 +101,13 @@ void AddDarkness() {
     }
 }
 
-void DrawField(benchmark::State& state, const std::string& name, int walkers, bool is_dark) {
+void DrawField(benchmark::State& state, int walkers, bool is_dark) {
     const BenchWindow window(WINDOW);
     AddMap();
     AddWalkers(walkers);
     AddTextWindow();
     if (is_dark) AddDarkness();
-    // The driver compiles its shaders at their first use, here.
-    std::filesystem::create_directories("build/pictures");
-    Screen::SavePicture("build/pictures/bench_field_" + name + ".png");
+    Screen::ReadPicture();  // the driver compiles its shaders at their first use
     int frame = 0;
     for (auto _ : state) {
         Camera::Main()->Owner().Place.SetWorld({static_cast<float>(++frame % 40), 0});
@@ -120,8 +116,8 @@ void DrawField(benchmark::State& state, const std::string& name, int walkers, bo
     }
     state.counters["draw calls"] = static_cast<double>(Screen::DrawCalls());
 }
-BENCHMARK_CAPTURE(DrawField, day, "day", 30, false)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(DrawField, dark, "dark", 30, true)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(DrawField, crowd, "crowd", 300, false)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(DrawField, day, 30, false)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(DrawField, dark, 30, true)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(DrawField, crowd, 300, false)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace
