@@ -64,6 +64,31 @@ TEST_F(LeaderInputTest, AFingerThatRestsOnTheLeaderLetsHimStand) {
     EXPECT_EQ(Place(), start);
 }
 
+TEST_F(LeaderInputTest, BeforeABushUnderTheFingerTheLeaderStandsStill) {
+    constexpr Cell BUSH = {35, 25}, ABOVE_IT = {34, 23};
+    m_game.Save().Sys_SetTouchType(eSys_Touch::Hold);
+    m_game.PutLeader(ABOVE_IT);
+    m_game.Step(60);
+    m_game.Touch(TouchPhase::Began, m_game.InWindow(BUSH));
+    m_game.Step(60);
+    const Vec2 place = Place();
+    for (int i = 0; i < 5; ++i) {
+        m_game.Step();
+        EXPECT_EQ(Place(), place);
+    }
+}
+
+TEST_F(LeaderInputTest, AStickThatLeansAsideStillLeadsPastACorner) {
+    constexpr Cell BESIDE_A_CORNER = {10, 27};
+    constexpr Vec2 STICK = {300, 250};
+    m_game.Save().Sys_SetMoveType(eSys_Move::Pad);
+    m_game.PutLeader(BESIDE_A_CORNER);
+    m_game.Touch(TouchPhase::Began, STICK);
+    m_game.Touch(TouchPhase::Moved, STICK + Vec2{-85, 31});
+    m_game.Step(40);
+    EXPECT_LE(m_game.LeaderCell().x, BESIDE_A_CORNER.x - 2);
+}
+
 TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
     const auto sources = AudioManager::Instance()->Owner().AllBelow<SoundSource>(true);
     const auto sounds = [&] {  // the clip of an effect is not kept there

@@ -16,6 +16,11 @@ constexpr float COL_CORRECT_STRAIGHT = 0.9f;  // a direction with this much of o
 constexpr float COL_CORRECT_DIV_FIRST = 0.096f, COL_CORRECT_DIV_SECOND = 0.18f;  // how far it looks to each side
 constexpr float COL_CORRECT_ADD = 0.25f;                                         // how much it bends its way
 constexpr int COL_CORRECT_CHECK_SUB = 2;
+constexpr float COL_CORRECT_AGAINST = 0.3f;  // how far to the other side a finger may point
+
+/// Returns whether a finger on the screen may steer the leader. Keys may do so too then, but they always point in one
+/// of the eight directions.
+bool IsSteeredByFinger() { return SaveDataManager::Instance()->Sys_IsEqualMoveType(eSys_Move::Touch); }
 
 }  // namespace
 
@@ -111,7 +116,11 @@ Vec2 BaseCharacterController::Move_EightDirMoveByDestHitCheck(Vec2 _target, Vec2
         const bool is_minus_blocked = Coll_IsCollision(_target - side * reach, _target, narrow);
         if (is_plus_blocked && is_minus_blocked) break;
         if (!is_plus_blocked && !is_minus_blocked) continue;
-        return here + Normalized(_move_dir + side * (is_plus_blocked ? -COL_CORRECT_ADD : COL_CORRECT_ADD)) * _step;
+        const Vec2 open = is_plus_blocked ? side * -1 : side;
+        // At the map's edge the view stands still. The finger would call the leader back, and he would tremble.
+        const float towards_finger = m_move_dir.x * open.x + m_move_dir.y * open.y;
+        if (IsSteeredByFinger() && towards_finger < -COL_CORRECT_AGAINST) break;
+        return here + Normalized(_move_dir + open * COL_CORRECT_ADD) * _step;
     }
     return _target;
 }
