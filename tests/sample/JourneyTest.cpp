@@ -252,33 +252,40 @@ TEST(Journey, WhoStandsBeforeTheCavesFireIsNotCoveredByIt) {
     EXPECT_GT(order_of_leader_at(BEFORE), fire);
 }
 
-TEST(Journey, TheWayDownAsksAgainOnlyAfterAWalk) {
+TEST(Journey, TheWayDownAsksWheneverSomebodyStepsOnIt) {
     Game game({.Map = CAVE, .Location = 1, .Flags = {FLG_LAMP_TAKEN, FLG_LORD_BEATEN, FIRE_FREED}});
-    constexpr int GO_DOWN = 1;
     game.Examine({15, 2});
     game.TalkThrough({GO_DOWN});
     game.WaitUntilFree();
     ASSERT_EQ(Game::MapName(), DUNGEON);
     game.Shot("dungeon");
 
-    const auto answer_at_the_stairs = [&game](int answer) {
-        game.WalkTo(Game::NpcCell(WAY_DOWN));
+    const Cell stairs = Game::NpcCell(WAY_DOWN);
+    const auto step_on_them = [&] {
+        game.WalkTo(stairs);
         game.WaitFor("the question", [] { return !Game::IsFree(); }, 10);
-        game.TalkThrough({answer});
+    };
+    const auto answer = [&](int number) {
+        game.TalkThrough({number});
         game.Step(30);
         game.WaitUntilFree();
     };
-    constexpr int DOWN = 0, UP = 1, STAY = 2;
-    const Cell start = Game::LeaderCell();
-    answer_at_the_stairs(STAY);
+    step_on_them();
+    answer(STAY);
     game.Shot("dungeon_stairs");
-    Travel(game, start);
-    const Cell stairs = Game::NpcCell(WAY_DOWN);
-    game.PutLeader({stairs.x - 2, stairs.y});
-    EXPECT_TRUE(game.WalkTo({stairs.x + 2, stairs.y})) << "a tap leads around the stairs";
-    answer_at_the_stairs(DOWN);
+    EXPECT_FALSE(game.Until([] { return !Game::IsFree(); }, 60)) << "who has declined may stand there";
+    EXPECT_TRUE(game.WalkTo({stairs.x - 1, stairs.y}));
+    EXPECT_TRUE(game.WalkTo({stairs.x + 1, stairs.y})) << "a tap leads around the stairs";
+
+    step_on_them();
+    for (int presses = 0; presses < 30; ++presses) game.Push(Game::CIRCLE);
+    EXPECT_EQ(Game::Save().Rogue_GetLevel(), 1) << "a hasty press leads nowhere";
+    EXPECT_TRUE(game.WalkTo({stairs.x - 1, stairs.y}));
+    step_on_them();
+    answer(GO_DOWN);
     EXPECT_EQ(Game::Save().Rogue_GetLevel(), 2);
-    answer_at_the_stairs(UP);
+    game.WalkTo(Game::NpcCell(WAY_DOWN));
+    answer(GO_UP);
     EXPECT_EQ(Game::MapName(), CAVE);
     EXPECT_EQ(Game::LeaderCell(), (Cell{14, 4}));
     EXPECT_THAT(game.Log(), IsEmpty());

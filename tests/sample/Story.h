@@ -12,6 +12,7 @@ constexpr int ELDER = 1, CHILD = 3, SMITH = 4, FERRYMAN = 6, GATEKEEPER = 7, WOM
               HEN = 11;
 constexpr int WANDERER = 1;
 constexpr int WAY_DOWN = 1000, KEEPER = 1050, STATUE = 1100;
+constexpr int STAY = 0, GO_DOWN = 1, GO_UP = 2;  ///< the answers at the way down
 constexpr int KEEPERS_ROW = 10, FLOORS_A_KEEPER = 5, LAST_FLOOR = 50;
 constexpr int EMBERBIRD_CLOAK = 31;  ///< the row of the armour that the last Keeper leaves
 

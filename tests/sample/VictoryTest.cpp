@@ -139,7 +139,7 @@ TEST(Victory, TheKeeperGuardsTheWayDownUntilHeIsBeaten) {
     Game game({.LoadFile = SaveDataManager::FILE_AUTO, .Program = program});
     EXPECT_FALSE(IsThere(KEEPER));
     game.WalkTo(Game::NpcCell(WAY_DOWN));
-    game.TalkThrough();
+    game.TalkThrough({GO_DOWN});
     game.WaitUntilFree();
     EXPECT_EQ(Game::Save().Rogue_GetLevel(), 6);
     EXPECT_TRUE(IsThere(WAY_DOWN));

@@ -113,12 +113,11 @@ TEST(MapSceneTest, TheWindRestsUnderAQuestion) {
 }
 
 TEST(MapSceneTest, TheMenuKeyOnTheLastStepToATriggerOpensOnlyOneOfThem) {
-    constexpr int WAY_DOWN = 1000, STAY = 2;
+    constexpr int WAY_DOWN = 1000, STAY = 0;
     Game game({.Map = DUNGEON});
     const Cell stairs = game.NpcCell(WAY_DOWN);
     const auto walk_up = [&] {
         game.PutLeader({stairs.x, stairs.y + 1});
-        game.Events().ms_EV_EF_ON(ConstantName::FLG_ROGUE_EXIT);
         game.Axis("6thAxis", -1);
     };
     int frames = 0;

@@ -12,6 +12,7 @@
 #include "platform/device/Device.h"
 #include "platform/interface/Button.h"
 #include "play/Elements.h"
+#include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
 using eKey = Hands::eKey;
@@ -25,8 +26,8 @@ constexpr int CURIOSITY = 60;  // percent of its touches on buttons
 constexpr int GOES_ON = 20, GOES_ON_WHEN_LOST = 60;
 constexpr int OPENS_IN_HASTE = 6;
 
-/// Returns what a player taps who wants to get on: the yes of a message, the first answer, or on the title the way into
-/// the saved game. Returns null when there is no such thing.
+/// Returns what a player taps who wants to get on: the yes of a message, the first answer, at the dungeon's stairs the
+/// way down, or on the title the way into the saved game. Returns null when there is no such thing.
 const Object* WayOn() {
     const UIManager* ui = UIManager::Instance();
     if (!ui) return nullptr;
@@ -34,7 +35,10 @@ const Object* WayOn() {
         const Object* go_on = Elements::Find("btns/continue");
         return go_on && Elements::IsVisible(*go_on) ? go_on : Elements::Find("main/touch");
     }
-    if (ui->Select_IsEnabled()) return Elements::Find("Canvas_Select/group/layout/0");
+    if (ui->Select_IsEnabled()) {
+        const bool is_below = Game::Save().Rogue_IsEnable();
+        return Elements::Find(is_below ? "Canvas_Select/group/layout/1" : "Canvas_Select/group/layout/0");
+    }
     return ui->SysMes_IsEnabled() ? Elements::Find(Game::MESSAGE_YES) : nullptr;
 }
 

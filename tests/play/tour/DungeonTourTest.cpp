@@ -27,7 +27,6 @@ GameOptions AtTheDeepStairs() {
 
 void BeginARun(Tourist& you) {
     constexpr Cell DEEP_STAIRS = {15, 2};
-    constexpr int GO_DOWN = 1;
     you.Examine(DEEP_STAIRS);
     you.Listen("deep_stairs", {GO_DOWN});
     you.Arrive(DUNGEON);
@@ -65,7 +64,7 @@ bool OpenOnThisFloor(Tourist& you, int kind) {
 }
 
 TEST_F(Tour, ADungeonRunWithARestart) {
-    constexpr int DOWN = 0, UP = 1, FIT_FOR_THE_KEEPER = 20;
+    constexpr int FIT_FOR_THE_KEEPER = 20;
     Tourist* you = &StartSaved("9_dungeon", AtTheDeepStairs(), LEVEL_ABOVE);
     BeginARun(*you);
     you->LookAt("name_ctrl/name", "dungeon");
@@ -78,14 +77,14 @@ TEST_F(Tour, ADungeonRunWithARestart) {
     EXPECT_TRUE(Save().Chr_IsEntry(KAGARI) || Save().Chr_IsEntry(IWAO));
     EXPECT_TRUE(OpenOnThisFloor(*you, ROGUE_OBJ_TYPE_ITEM)) << "the first floor of an area always has chests";
     you->Look("dungeon_chest");
-    TakeTheStairs(*you, DOWN);
+    TakeTheStairs(*you, GO_DOWN);
     const Cell stairs = Game::NpcCell(WAY_DOWN);
 
     you = &Restart();
     you->Look("dungeon_after_the_restart");
     EXPECT_EQ(Save().Rogue_GetLevel(), 2);
     EXPECT_EQ(Game::NpcCell(WAY_DOWN), stairs);
-    for (int floor = 2; floor < FLOORS_A_KEEPER; ++floor) TakeTheStairs(*you, DOWN);
+    for (int floor = 2; floor < FLOORS_A_KEEPER; ++floor) TakeTheStairs(*you, GO_DOWN);
     you->TalkTo(STATUE);
     you->Listen("statue");
     BattleGame::SetLevel({AKI, MINAMO}, FIT_FOR_THE_KEEPER);
@@ -93,7 +92,7 @@ TEST_F(Tour, ADungeonRunWithARestart) {
     you->TalkTo(KEEPER);
     you->Resume();
     you->Look("dungeon_after_the_keeper");
-    TakeTheStairs(*you, UP);
+    TakeTheStairs(*you, GO_UP);
 
     you->Look("back_in_the_cave");
     ExpectTheNormalGame();

@@ -42,7 +42,7 @@ void EventController::Register(const MapDataEvent* _data, NPCController* _npc,
     if (_new_entry) CharacterManager::Instance()->Evt_Entry(*this);
     Emo_Hide();
     m_emo = nullptr;
-    m_is_postponed = false;
+    m_is_postponed = m_has_asked = false;
     if (!m_self) return;
 
     m_npc_absorb = _npc != nullptr;
@@ -86,6 +86,7 @@ bool EventController::IsRunningScript(const EventManager& _evt_m) const {
 
 void EventController::PlayEventer(EventManager& _evt_m) {
     m_is_postponed = false;
+    m_has_asked = IsStoodIn();
     if (m_self->m_player_stop) CharacterManager::Instance()->Player_Stop();
     _evt_m.StartAtOnce(m_self->m_res_data.m_res_name, m_self->m_res_data.m_file_name);
 }
@@ -135,7 +136,8 @@ bool EventController::IsHit(const Rect& _rect) const {
 bool EventController::IsColl(const EventManager& _evt_m) {
     const Rect check = GetCheckRect();
     const bool is_hit = IsHit(IsContain(m_self->m_coll_type) ? FieldGeometry::Halved(check) : check);
-    if (m_self->m_coll_trigger != eCollTrigger::PlayerFront) return is_hit;
+    m_has_asked &= is_hit;
+    if (m_self->m_coll_trigger != eCollTrigger::PlayerFront) return is_hit && !m_has_asked;
     if (m_emo) Emo_Update(_evt_m, is_hit);
     if (!is_hit) return false;
     CharacterManager& chr = *CharacterManager::Instance();

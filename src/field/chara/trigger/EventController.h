@@ -17,6 +17,7 @@ struct MapDataEvent;
 /// Starts a script when its conditions hold: a place that is stepped on, a sign that is read, a person who is spoken
 /// to. It stands alone or on the object of an NPC, and then moves with it.
 /// It fires again as soon as its script has ended, so a script that shall play once has to set a flag that it tests.
+/// Only stairs that ask first wait until the leader has stepped off.
 class EventController : public Component {
 public:
     /// Keeps a copy of the record; with null it never fires. The sprites are the icons for talk, question and
@@ -56,6 +57,7 @@ private:
     std::shared_ptr<const Use_Tools_MapTool::MapDataEvent> m_self;
     bool m_npc_absorb = false;    // it belongs to an NPC
     bool m_is_postponed = false;  // it fires as soon as it may
+    bool m_has_asked = false;     // as stairs do, and the leader still stands on them
     Rect m_rect;                  // the size, and in x and y the offset from its position
     Ref<EmotionController> m_emo;
 };

@@ -253,6 +253,7 @@ TEST(MapLoaderTest, WithoutTheMapTheGameReturnsToTheTitleAndKeepsItsAutosave) {
 }
 
 TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
+    constexpr int GO_DOWN = 1;
     const TestFolder folder;
     const PlayOptions program = {.Save = folder.Root()};
     struct Floor {
@@ -281,7 +282,7 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
         EXPECT_EQ(People().Encnt_GetList().At(0)->GetCtrlP(), EncountController::ROGUE_CHECKER);
         for (int remarks = 0; remarks < 5 && game.Save().Rogue_GetLevel() == first.Level; ++remarks) {
             game.WalkTo(first.Exit);
-            game.TalkThrough();  // the first answer goes down
+            game.TalkThrough({GO_DOWN});
         }
         game.Shot("field_dungeon");
         ASSERT_GT(Chests().size(), 1u);
@@ -303,7 +304,7 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
 }
 
 TEST(MapLoaderTest, ASavedRunBringsBackTheGameFromWhichItBegan) {
-    constexpr int NORMAL_SLOT = 2, RUN_SLOT = 3, WAY_DOWN = 1000, TO_THE_SURFACE = 1;
+    constexpr int NORMAL_SLOT = 2, RUN_SLOT = 3, WAY_DOWN = 1000, TO_THE_SURFACE = 2;
     const TestFolder folder;
     {
         Game game({.Flags = {FLG_LAMP_TAKEN}, .Party = {KAGARI, AKI}, .Program = {.Save = folder.Root()}});
