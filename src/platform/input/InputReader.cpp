@@ -79,10 +79,12 @@ void InputReader::Feed(const SDL_Event& event) {
     FeedFinger(event);
     FeedMouse(event);
     FeedPad(event);
+    const SDL_Keysym& key = event.key.keysym;
     // A held key only repeats to delete text. A repeated Return would end an editing, or confirm once it has ended.
-    const bool counts = !event.key.repeat || (m_editing && event.key.keysym.scancode == SDL_SCANCODE_BACKSPACE);
-    if (event.type == SDL_KEYDOWN && counts) FeedKey(event.key.keysym.scancode, true);
-    if (event.type == SDL_KEYUP) FeedKey(event.key.keysym.scancode, false);
+    const bool counts = !event.key.repeat || (m_editing && key.scancode == SDL_SCANCODE_BACKSPACE);
+    const bool is_shortcut = (key.mod & (KMOD_ALT | KMOD_CTRL | KMOD_GUI)) != 0;  // of the desktop: the game has none
+    if (event.type == SDL_KEYDOWN && counts && !is_shortcut) FeedKey(key.scancode, true);
+    if (event.type == SDL_KEYUP) FeedKey(key.scancode, false);
     if (event.type == SDL_TEXTINPUT && m_editing) m_typed += Utf16(event.text.text).value_or(u"");
     const bool lost_focus = event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
     if (lost_focus || event.type == SDL_APP_WILLENTERBACKGROUND) CancelTouches();

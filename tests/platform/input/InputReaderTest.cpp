@@ -118,12 +118,22 @@ TEST(InputReaderTest, TheKeyboardIsAControllerUnlessItWrites) {
     EXPECT_EQ(frame.Typed, u"");
 }
 
-TEST(InputReaderTest, NothingIsPressedByTheKeysThatBeginADesktopsShortcuts) {
-    InputReader reader(WINDOW);
-    for (const SDL_Scancode key : {SDL_SCANCODE_LALT, SDL_SCANCODE_RALT, SDL_SCANCODE_LCTRL, SDL_SCANCODE_RCTRL}) {
-        reader.Feed(Key(key, true));
+TEST(InputReaderTest, ADesktopsShortcutsPressNothing) {
+    const std::tuple<SDL_Scancode, SDL_Keymod, SDL_Scancode> shortcuts[] = {
+        {SDL_SCANCODE_LALT, KMOD_LALT, SDL_SCANCODE_RETURN}, {SDL_SCANCODE_RALT, KMOD_RALT, SDL_SCANCODE_F4},
+        {SDL_SCANCODE_LCTRL, KMOD_LCTRL, SDL_SCANCODE_C},    {SDL_SCANCODE_RCTRL, KMOD_RCTRL, SDL_SCANCODE_ESCAPE},
+        {SDL_SCANCODE_LGUI, KMOD_LGUI, SDL_SCANCODE_LEFT},
+    };
+    for (const auto& [modifier, mod, key] : shortcuts) {
+        InputReader reader(WINDOW);
+        SDL_Event pushed = Key(key, true);
+        pushed.key.keysym.mod = mod;
+        for (const SDL_Event& event : {Key(modifier, true), pushed, Key(modifier, false)}) reader.Feed(event);
+        const InputFrame& frame = reader.NextFrame(false);
+        EXPECT_THAT(frame.Buttons, testing::Each(false)) << SDL_GetScancodeName(key);
+        EXPECT_THAT(frame.Axes, testing::Each(0)) << SDL_GetScancodeName(key);
+        EXPECT_FALSE(frame.Escape);
     }
-    EXPECT_THAT(reader.NextFrame(false).Buttons, testing::Each(false));
 }
 
 TEST(InputReaderTest, AControllerComesWorksAndGoes) {
