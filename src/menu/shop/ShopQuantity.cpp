@@ -57,8 +57,6 @@ void ShopQuantity::Open(const sShopItem& _item, bool _is_buy) {
 
 int ShopQuantity::InputProc() {
     using enum eButtonUniqueType;
-    // Whoever confirms with the direction still held has counted far enough.
-    if (GamePadController::PUSH_CIRCLE_ONE()) GamePadController::StopRepeatingDirections();
     if (GamePadController::PUSH_UP()) UIManager::RequestBtnClick(m_plus);
     if (GamePadController::PUSH_DOWN()) UIManager::RequestBtnClick(m_minus);
     PadShortcuts({{Key::Cross, m_back_btn}});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 #include "platform/input/Input.h"
 
@@ -105,5 +106,11 @@ void GamePadController::KeyStateUpdate(float _dt) {
         } else if (state.m_bits == 0 && is_active) {
             state = {PUSHED | HELD, _dt};
         }
+    }
+    // Whoever presses a button with a direction still held has moved far enough. A repeat in the same frame would take
+    // the press, or move on from what it was meant for.
+    const auto buttons = std::span(s_states).first<FIRST_DIRECTION>();
+    if (std::ranges::any_of(buttons, [](const sKeyState& state) { return (state.m_bits & PUSHED) != 0; })) {
+        StopRepeatingDirections();
     }
 }

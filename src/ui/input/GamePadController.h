@@ -5,7 +5,8 @@
 #include "platform/object/FieldText.h"
 
 /// The pad that every screen reads: 24 keys, whatever device drives them.
-/// Use PUSH_ for directions (pressed now, or repeating while held) and _ONE for confirm and cancel (pressed now).
+/// Use PUSH_ for directions (pressed now, or repeating while held until a button is pressed) and _ONE for confirm and
+/// cancel (pressed now).
 /// The phone's back key is Cross too; GetNowKey_Android_Back tells whether it is held.
 class GamePadController {
 public:

@@ -37,6 +37,23 @@ TEST_F(GamePadTest, HeldKeyRepeatsAfterItsFirstWait) {
     EXPECT_TRUE(Pad::PUSH_DOWN());
 }
 
+TEST_F(GamePadTest, AButtonEndsTheRepeatingOfAHeldDirection) {
+    for (int held = 30; held < 36; ++held) {  // the direction repeats every few frames
+        InputFrame input;
+        input.Axes[5] = 1;
+        for (int frame = 0; frame < held; ++frame) Frame(input);
+        input.Buttons[0] = true;
+        for (int frame = 0; frame < 30; ++frame) {
+            Frame(input);
+            EXPECT_EQ(Pad::PUSH_CIRCLE_ONE(), frame == 0) << held;
+            EXPECT_FALSE(Pad::PUSH_DOWN()) << held << " frames and " << frame;
+        }
+        EXPECT_TRUE(Pad::PRESS_DOWN()) << "it still leads a walk";
+        Frame();
+        Frame();
+    }
+}
+
 TEST_F(GamePadTest, KnowsItsSources) {
     InputFrame input;
     input.Escape = true;
