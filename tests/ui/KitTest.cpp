@@ -11,6 +11,7 @@
 #include "platform/asset/Project.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
+#include "platform/interface/ScrollBar.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "savedata/SaveDataManager.h"
@@ -93,6 +94,11 @@ TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
     wheel.WheelPos = place;
     Frame(wheel);
     EXPECT_FLOAT_EQ(list.GetSelfRect().Anchored().y, 500);
+    const Rect bar = board.GetBelow<ScrollBar>()->Get<UIRect>()->InWorld();
+    wheel.Wheel = 1;
+    wheel.WheelPos = {bar.x - 8, bar.y + 8};
+    Frame(wheel);
+    EXPECT_FLOAT_EQ(list.GetSelfRect().Anchored().y, 450) << "between the list and its bar too";
 
     GridConnecter grid;
     grid.Register(list.GetAllScrollBtns(), list.GetListLength(), 6, GridConnecter::eDir::Vert, 1,
