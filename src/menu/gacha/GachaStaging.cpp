@@ -22,9 +22,8 @@ namespace {
 
 constexpr int EFF_ORDER = 201;
 constexpr int SE_PRIZE = 56;
-constexpr float LAST_WAIT_TIME = 1;    // seconds between the last prize and the results
-constexpr float LEAST_TIME = 0.4f;     // of the lights; else fast taps make prize and dark flash dangerously often
-constexpr float TOO_LATE_TIME = 0.3f;  // a tap that was to skip the lights may come so much after their end
+constexpr float LAST_WAIT_TIME = 1;  // seconds between the last prize and the results
+constexpr float LEAST_TIME = 0.4f;   // of a prize; else fast taps would make bright and dark flash dangerously often
 
 }  // namespace
 
@@ -52,9 +51,7 @@ Task GachaStaging::ShowPrize(int _entry) {
     m_gacha_proc_p = _entry;
     effect.Play(*m_eff_space, EFF_ORDER, false);
     AudioManager::Instance()->SE_Play(SE_PRIZE);
-    m_gacha_next_ok = false;
-    co_await WaitSeconds(LEAST_TIME);
-    while (!m_gacha_next_ok && effect.IsPlaying()) co_yield -1;
+    for (m_gacha_next_ok = false; !m_gacha_next_ok && effect.IsPlaying();) co_yield -1;
     const bool is_skipped = m_gacha_next_ok;
     effect.Stop();
 
@@ -62,8 +59,10 @@ Task GachaStaging::ShowPrize(int _entry) {
     m_delta->Setup(prize.m_type, prize.m_row);
     m_stars->Setup(prize.m_rarity);
     m_rank_name->Set(MenuGachaCtrl_Ext::GetName(prize.m_rarity));
-    if (!is_skipped) co_await WaitSeconds(TOO_LATE_TIME);
-    for (m_gacha_next_ok = false; !m_gacha_next_ok;) co_yield -1;
+    m_gacha_next_ok = false;
+    co_await WaitSeconds(LEAST_TIME);
+    if (!is_skipped) m_gacha_next_ok = false;  // a tap so soon was to skip the lights
+    while (!m_gacha_next_ok) co_yield -1;
     m_prize_root->SetActive(false);
 }
 

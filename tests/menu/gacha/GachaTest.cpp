@@ -100,10 +100,11 @@ TEST_F(GachaTest, TapsLeadThroughElevenPrizesAndThePadThroughOne) {
     for (int prize = 0; prize < 11; ++prize) {
         ASSERT_FALSE(m_play->Shows(PRIZE));
         TapTheMiddle();
-        EXPECT_EQ(m_play->Shows(PRIZE), prize == 0) << "the screen flashes for whoever taps fast";
-        ASSERT_TRUE(m_play->Until([&] { return m_play->Shows(PRIZE); }, 30)) << prize;
+        ASSERT_TRUE(m_play->Shows(PRIZE)) << prize;
         if (prize == 0) Picture("gacha_prize");
         TapTheMiddle();
+        EXPECT_TRUE(m_play->Shows(PRIZE)) << "the screen flashes for whoever taps fast";
+        ASSERT_TRUE(m_play->Until([&] { return !m_play->Shows(PRIZE); }, 30)) << "the tap counts later";
     }
     EXPECT_FALSE(m_play->Shows(RESULTS));
     m_play->Step(65);
@@ -244,7 +245,6 @@ TEST_F(GachaTest, AQuartzPrizeOpensItsPopupWithoutEndingTheStaging) {
     Tap(DRAW_ONCE);
     Tap(MESSAGE_YES);
     TapTheMiddle();
-    ASSERT_TRUE(m_play->Until([&] { return m_play->Shows(PRIZE); }, 30));
     Picture("gacha_prize_quartz");
     Tap("prize_root/window/delta/item_delta/quartz/delta_root/delta_btn");
     EXPECT_TRUE(Game::Field().QuartzDelta_IsEnable());
@@ -296,7 +296,7 @@ TEST_F(GachaTest, EffectsThatCannotBeLoadedHoldNothingUp) {
     OpenGacha();
     Tap(DRAW_ONCE);
     Tap(MESSAGE_YES);
-    EXPECT_TRUE(m_play->Until([&] { return m_play->Shows(PRIZE); }, 30));
+    EXPECT_TRUE(m_play->Shows(PRIZE));
 }
 
 class EnglishGachaTest : public GachaTest {
