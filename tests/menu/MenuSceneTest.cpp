@@ -43,6 +43,15 @@ TEST_F(MenuSceneTest, LoadingTheAutosaveDoesNotOverwriteItFirst) {
     EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
 }
 
+TEST_F(MenuSceneTest, LeavingFastTheFieldComesOutOfTheDark) {
+    Open(eMenu::Status);
+    Menu().ChangeMenu(eMenu::Top);
+    m_play->Until([&] { return Menu().IsSettled(); });
+    Menu().FinishMenu();
+    m_play->Until([&] { return !IsMenuOpen(); });
+    EXPECT_EQ(FadeManager::Instance()->GetRange(), 1);
+}
+
 TEST_F(MenuSceneTest, LeavingForTheTitleSavesFirst) {
     Save().User_SetGold(777);
     Open(eMenu::Item);

@@ -89,6 +89,7 @@ void MapScene::Menu_Proc_FinishPrev() {
         m_menu.ClosingTime = std::min(m_menu.ClosingTime + Clock::Delta(), MENU_CVS_FAD_OUT_TIME);
         return Menu_SetAlpha(1 - m_menu.ClosingTime / MENU_CVS_FAD_OUT_TIME);
     }
+    if (FadeManager::Instance()->IsFading()) return;
     Menu_Finish();
     if (m_menu_need_fad && m_turn_state == TURN_MAIN) Menu_FadeBack();
 }
