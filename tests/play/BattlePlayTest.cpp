@@ -410,6 +410,7 @@ TEST(BattlePlayTest, EscapeFollowsTheEncounter) {
     game.PressKey(Game::CIRCLE);
     EXPECT_EQ(game.State(), TURN_CMD) << "two hasty presses don't surrender";
     ask("降参しても");
+    EXPECT_TRUE(game.Shows("esc_ctrl/cvs/filter")) << "the battle lights up before the defeat darkens it";
     game.WaitForState(TURN_GAMEOVER);
 }
 

@@ -81,10 +81,11 @@ void Btl_Escape::Answer(bool _is_yes) {
         // The report stays until the fade has covered it. Without it, the battle would light up before that.
         return btl.RequestChangeProcBattleEnd();
     }
-    m_cvs->SetActive(false);
     btl.SetBackBtnEnable(false);
-    if (_is_yes) {
-        btl.Commands().Tgt_TurnStartPrevSetup();
-        btl.TurnChange_Lose(false);
-    }
+    if (!_is_yes) return m_cvs->SetActive(false);
+
+    // Its darkness stays, and that of the defeat comes over it.
+    m_window->Owner().SetActive(false);
+    btl.Commands().Tgt_TurnStartPrevSetup();
+    btl.TurnChange_Lose(false);
 }
