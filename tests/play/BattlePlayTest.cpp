@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <map>
 #include <random>
 
 #include "app/base/ConstantName.h"
@@ -66,6 +67,10 @@ void MakeDummies() {
         Table("ENEMY").Set(id, "dodge", 0);
         Table("ENEMY").Set(id, "passive", -1);
     }
+}
+
+void MakeLasting() {
+    for (const int id : {DEWDROP, BAT}) Table("ENEMY").Set(id, "HP", 5000);
 }
 
 void MakeDeadly() {
@@ -224,6 +229,28 @@ TEST(BattlePlayTest, AutoModePrefersTheMarkedEnemyUntilItIsSwitchedOff) {
     game.WaitForCommand();
     game.Step(60);
     EXPECT_EQ(game.State(), TURN_CMD);
+}
+
+TEST(BattlePlayTest, NoFaceLeapsOnTheOrderGauge) {
+    constexpr int TIME_THIEF = 60, AFTER_YOU = 61, TURNS = 3;
+    constexpr float LEAP = 100;
+    BattleGame game({.Prepare = MakeLasting});
+    game.WaitForCommand();
+    std::map<const Chr_Root*, Vec2> last;
+    for (const int skill : {TIME_THIEF, AFTER_YOU}) {
+        for (const auto& ally : Btl().m_alys) ally->m_skl_id_normal = skill;
+        const int end = Btl().GetChr(true, 0).GetTurnCnt() + TURNS;
+        game.AutoUntil([&] {
+            Btl().ForEachChr([&](const Chr_Root& chr) {
+                const Vec2 at = Btl().Order().GetNode(chr.m_is_aly, chr.m_chr_p).Get<UIRect>()->Anchored();
+                Vec2& before = last.insert({&chr, at}).first->second;
+                const bool is_on_track = at.y == 0 && before.y == 0;
+                if (is_on_track) EXPECT_LT(std::abs(at.x - before.x), LEAP) << "after skill " << skill;
+                before = at;
+            });
+            return Btl().GetChr(true, 0).GetTurnCnt() == end;
+        });
+    }
 }
 
 TEST(BattlePlayTest, WaitingForThePlayerNeedsNoMemory) {

@@ -368,7 +368,7 @@ private:
     int Buf_Exchange(Chr_Root& _tgt, int _selector, int _proc_order);
     void CalcSkl_ActOn(Chr_Root& _user, Chr_Root& _tgt, bool _is_first_eff, const sCalc& _calc);
     void Acter_Counter_Fix(Chr_Root& _tgt, int _val, int _proc_order);
-    void Acter_Counter_Absorb(Chr_Root& _user, Chr_Root& _tgt, int _val);
+    void Acter_Counter_Absorb(Chr_Root& _user, Chr_Root& _tgt, int _val, int _proc_order);
 
     // Actions
     struct sPass;

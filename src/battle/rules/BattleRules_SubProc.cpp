@@ -292,7 +292,7 @@ void BattleRules::CalcSkl_ActOn(Chr_Root& _user, Chr_Root& _tgt, bool _is_first_
             Acter_Counter_Fix(_tgt, val_1, order);
             break;
         case eSkl_Eff::B_Act_Counter_Absorb:
-            Acter_Counter_Absorb(_user, _tgt, val_1);
+            Acter_Counter_Absorb(_user, _tgt, val_1, order);
             break;
         case eSkl_Eff::B_Turn_Get:
             _tgt.SetReact(_tgt.m_is_alive);
@@ -315,11 +315,12 @@ void BattleRules::Acter_Counter_Fix(Chr_Root& _tgt, int _val, int _proc_order) {
                          _proc_order);
 }
 
-void BattleRules::Acter_Counter_Absorb(Chr_Root& _user, Chr_Root& _tgt, int _val) {
+void BattleRules::Acter_Counter_Absorb(Chr_Root& _user, Chr_Root& _tgt, int _val, int _proc_order) {
     if (Roll100() < _tgt.Sts_Split_Get(*this)) return;
-    const auto val = static_cast<float>(_val);
-    _tgt.Sts_Acter_Proc_Counter_Add(-val);
-    _tgt.Sts_Acter_Plus_Minus_Add(-val);
-    _user.Sts_Acter_Proc_Counter_Add(val);
-    _user.Sts_Acter_Plus_Minus_Add(val);
+    const auto change = [&](Chr_Root& chr, int val) {
+        chr.Sts_Acter_Plus_Minus_Add(static_cast<float>(val));
+        TurnView_Add_ActView(chr.m_is_aly, chr.m_chr_p, eActView::Act_Counter, val, 0, 0, _proc_order);
+    };
+    change(_tgt, -_val);
+    change(_user, _val);
 }

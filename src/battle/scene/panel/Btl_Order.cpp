@@ -12,7 +12,7 @@ COMPONENT(Btl_Order)
 void Btl_Order::Initialize() {
     Btl().ForEachChr([this](const Chr_Root& chr) {
         Object& face = chr.m_is_aly ? m_chr_prefab->Make(m_chr_parent.Get()) : m_eny_prefab->Make(m_eny_parent.Get());
-        m_nodes[chr.m_is_aly].emplace_back(face.Get<Btl_Order_node>())->Reset();
+        m_nodes[chr.m_is_aly].emplace_back(face.Get<Btl_Order_node>());
         Node_Renew(chr.m_is_aly, chr.m_chr_p);
     });
 }
@@ -37,7 +37,10 @@ void Btl_Order::Node_MoveAll() {
 }
 
 void Btl_Order::Node_Move(bool _is_aly, int _p) {
-    GetNode(_is_aly, _p).Move(Btl().GetChr(_is_aly, _p).m_acter_proc_counter);
+    const Chr_Root& chr = Btl().GetChr(_is_aly, _p);
+    // The counter of whoever has been given a turn leaps ahead. Its face runs to the goal from where it is.
+    if (!chr.CanReact()) GetNode(_is_aly, _p).Move(chr.m_acter_proc_counter);
 }
+
 void Btl_Order::Node_SetAlpha(bool _is_aly, int _p, float _alpha) { GetNode(_is_aly, _p).SetAlpha(_alpha); }
 void Btl_Order::Node_SetHP(bool _is_aly, int _p, float _rate) { GetNode(_is_aly, _p).Update_HP(_rate); }

@@ -45,10 +45,10 @@ void Btl_Order_node::MoveToEnd(float _rate) {
     Util_Extension::SetAlpha(*m_anchor_img, 1 - _rate);
 }
 
-void Btl_Order_node::Reset() {
+void Btl_Order_node::Reset(float _counter) {
     m_lock_move = false;
     MoveToEnd(0);
-    Move(0);
+    Move(_counter);
 }
 
 void Btl_Order_node::Update_HP(float _rate) { m_hp_gauge->SetFill(_rate); }

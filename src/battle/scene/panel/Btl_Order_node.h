@@ -21,8 +21,8 @@ public:
     /// Takes it off the track, for `MoveToEnd` to carry it to the goal with a rate from 0 to 1.
     void SetMoveToEnd();
     void MoveToEnd(float _rate);
-    /// Puts it back at the start of the track.
-    void Reset();
+    /// Puts it back on the track, at the place of that action counter.
+    void Reset(float _counter);
     void Update_HP(float _rate);
     void SetAlpha(float _alpha);
 

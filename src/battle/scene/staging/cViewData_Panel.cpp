@@ -308,7 +308,9 @@ Task cViewData::OrderNodeUI_MoveToEnd_Proc(bool _is_aly, int _p, float _time) {
 }
 
 void cViewData::OrderNodeUI_Reset(bool _is_aly, int _p) {
-    SetTimed(eView::OrderNode_Reset, 0, [=, this](float) { m_btl.Order().GetNode(_is_aly, _p).Reset(); });
+    SetTimed(eView::OrderNode_Reset, 0, [=, this](float) {
+        m_btl.Order().GetNode(_is_aly, _p).Reset(m_btl.GetChr(_is_aly, _p).m_acter_proc_counter);
+    });
 }
 
 void cViewData::OrderNodeUI_Update(bool _is_aly, int _p, int _change, float _time) {
