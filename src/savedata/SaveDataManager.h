@@ -9,6 +9,7 @@
 #include <string_view>
 #include <vector>
 
+#include "app/base/ConstantName.h"
 #include "app/base/SingletonBehaviour.h"
 #include "platform/object/Event.h"
 #include "platform/object/Types.h"
@@ -375,7 +376,7 @@ public:
     bool ChrSkl_IsLearnd(int _id) const;
     void ChrSkl_SetLearn(int _id);
     void ChrSkl_SetFree(int _id);
-    using ChrSklLearn = SaveTable<int32_t, 16, CHR_SKL_LEN>;
+    using ChrSklLearn = SaveTable<int32_t, ConstantName::CHR_MAX_LEN, CHR_SKL_LEN>;
     bool ChrSklLearn_IsLearnd(int _chr_id, int _learn_id) const;
     void ChrSklLearn_SetLearn(int _chr_id, int _learn_id);
     void ChrSklLearn_SetFree(int _chr_id, int _learn_id);
@@ -532,8 +533,8 @@ public:
     /// Marks the chest as unopened.
     void Trsr_SetFree(int _id);
 
-    SaveTable<int16_t, 16, CHR_SH_LEN> m_chr_sh{};
-    SaveTable<int32_t, 16, CHR_I_LEN> m_chr_i{};
+    SaveTable<int16_t, ConstantName::CHR_MAX_LEN, CHR_SH_LEN> m_chr_sh{};
+    SaveTable<int32_t, ConstantName::CHR_MAX_LEN, CHR_I_LEN> m_chr_i{};
     /// The image of the last save in write-cancel mode.
     std::vector<uint8_t> m_last_save_buf;
 
@@ -621,7 +622,7 @@ private:
 
     std::array<int32_t, USER_DATA_SIZE> m_user_i{};
     std::array<ItemRecord, ITEM_RECORDS> m_item_i{};  // kind after kind
-    std::array<int16_t, 12> m_party_sh{};
+    std::array<int16_t, ConstantName::PARTY_MAX_LEN> m_party_sh{};
     SaveTable<uint8_t, QST_LENGTH, QST_BY_LENGTH> m_qst_by{};
     std::array<int32_t, TRSR_DATA_SIZE> m_trsr_i{};
     std::array<int32_t, ROUGE_LENGTH> m_rouge_i{};

@@ -7,6 +7,7 @@
 #include <span>
 #include <vector>
 
+#include "app/base/ConstantName.h"
 #include "battle/rules/BattleEnums.h"
 #include "battle/rules/BattleRecords.h"
 #include "battle/rules/Chr_Root.h"
@@ -53,7 +54,7 @@ public:
 
     /// The damage of a hit that missed or was dodged.
     static constexpr int MISS_DMG = -9999;
-    static constexpr int ALY_MAX = 4, ENY_MAX = 5;
+    static constexpr int ALY_MAX = ConstantName::BATTLE_MAX_LEN, ENY_MAX = 5;
     /// The turn state in which the passive queue runs.
     static constexpr int TURN_PSV_PROC = 101;
     static constexpr int PSV_TIM_ACT_PREV = 0, PSV_TIM_ACT_NEXT = 1;

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "battle/rules/BattleEnums.h"
 #include "battle/rules/cActData.h"
@@ -112,7 +113,7 @@ public:
     static constexpr int BUF_RST_SKIP = 100;
     static constexpr int BUF_ADD_LEN = 20;
     static constexpr int BUF_SKL_TEMP_LEN = 5;
-    static constexpr int PSV_LEN = 5;
+    static constexpr int PSV_LEN = ConstantName::PSV_LEN;
     static constexpr int PSV_EFF_LEN = 2;
     /// Passive slots that read event records, and one for skills.
     static constexpr int PSV_TEMP_LEN = 6;

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "app/base/ConstantName.h"
 #include "battle/scene/BattlePart.h"
 #include "platform/asset/Assets.h"
 
@@ -17,7 +18,9 @@ struct sTurnViewData;
 /// group `Btl` of the effect pool. Whatever is missing from the data has the handle -1, which every operation ignores.
 class BattleEffects : public BattlePart {
 public:
-    static constexpr int ACTION_IDLE = 0, ACTION_HIT = 1, ACTION_DOWN = 2;
+    /// Motions that the bodies of both sides have.
+    static constexpr int ACTION_IDLE = ConstantName::ALY_MOTION_WAIT, ACTION_HIT = ConstantName::ALY_MOTION_DMG,
+                         ACTION_DOWN = ConstantName::ALY_MOTION_DOWN;
 
     // Effects of the effect table, by id
 

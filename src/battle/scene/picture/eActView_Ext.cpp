@@ -1,5 +1,6 @@
 #include "battle/scene/picture/eActView_Ext.h"
 
+#include "app/base/ConstantName.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
@@ -51,7 +52,6 @@ constexpr sRow ROWS[] = {
     {eValue::Lowering, BTL_VIEW_BUF_RESIST_ID, eLog::Act_Counter_Resist},
 };
 
-constexpr int GUARD_ICON = 99;
 constexpr Color HELPFUL{0.905f, 0.831f, 0.098f}, HARMFUL{0.682f, 0.321f, 0.941f}, WARDED{0.149f, 0.917f, 0.125f};
 
 const LoadDataManager& Data() { return *LoadDataManager::Instance(); }
@@ -92,7 +92,7 @@ std::u16string eActView_Ext::GetName(eKind _e, int _val, int _val2) {
 }
 
 int eActView_Ext::GetIcon(eKind _e, int _val) {
-    if (_e == eKind::Guard) return GUARD_ICON;
+    if (_e == eKind::Guard) return ConstantName::ICON_GUARD;
     if (_e == eKind::Buf) return ACTION_VIEW_ICON_BUFF_KIND + _val;
     switch (RowOf(_e).m_value) {
         case eValue::Weapon:
