@@ -30,6 +30,7 @@
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/UIRect.h"
@@ -366,6 +367,7 @@ TEST(BattlePlayTest, ADefeatOffersTheSameEnemiesOrTheTitle) {
     game.Press("window/title");
     game.Press(YES);
     game.WaitFor("the title", [&] { return game.Shows("main/touch"); });
+    EXPECT_LT(game.Get<CanvasGroup>("main/touch").Alpha(), 0.1f) << "the prompt pops up";
     EXPECT_EQ(Game::Save().User_GetGold(), gold);
 }
 

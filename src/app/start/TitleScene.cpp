@@ -141,8 +141,10 @@ Task TitleScene::TouchScreen_Async() {
     m_touch_screen->SetAlpha(0);
     m_touch_screen->Owner().SetActive(true);
     FitBox(*m_touch_screen_text, TOUCH_SCREEN_ADD_SIZE);
+    const double start = Clock::Now();
     for (const Ramp rest(Clock::RealTime(), TOUCH_SCREEN_WAIT_TIME);; co_yield -1) {
-        m_touch_screen->SetAlpha(Util::Pingpong(static_cast<float>(Clock::Now()) * TOUCH_SCREEN_FLASH_SPD, 1));
+        const auto shown_for = static_cast<float>(Clock::Now() - start);
+        m_touch_screen->SetAlpha(Util::Pingpong(shown_for * TOUCH_SCREEN_FLASH_SPD, 1));
         if (m_dialog_proc) {
             m_dialog_proc = !UIManager::Instance()->SysMes_InputProcess();
         } else if (!Back_Proc() && rest.Done(Clock::RealTime()) && IsScreenTouched()) {
