@@ -316,11 +316,9 @@ void BattleRules::Acter_Counter_Fix(Chr_Root& _tgt, int _val, int _proc_order) {
 }
 
 void BattleRules::Acter_Counter_Absorb(Chr_Root& _user, Chr_Root& _tgt, int _val, int _proc_order) {
-    if (Roll100() < _tgt.Sts_Split_Get(*this)) return;
-    const auto change = [&](Chr_Root& chr, int val) {
-        chr.Sts_Acter_Plus_Minus_Add(static_cast<float>(val));
-        TurnView_Add_ActView(chr.m_is_aly, chr.m_chr_p, eActView::Act_Counter, val, 0, 0, _proc_order);
-    };
-    change(_tgt, -_val);
-    change(_user, _val);
+    if (!_tgt.Sts_Acter_Proc_Counter_Add(-_val, *this, _proc_order)) return;
+    _user.Sts_Acter_Proc_Counter_Add(_val, *this, _proc_order);
+    const auto val = static_cast<float>(_val);
+    _tgt.Sts_Acter_Plus_Minus_Add(-val);
+    _user.Sts_Acter_Plus_Minus_Add(val);
 }

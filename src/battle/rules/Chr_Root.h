@@ -220,8 +220,8 @@ public:
     void Sts_Acter_Init() { m_acter_proc_counter = m_acter_plus_minus = m_acter_spd = 0; }
     float Sts_Acter_Proc_Counter_Add() { return m_acter_proc_counter += m_acter_spd; }
     float Sts_Acter_Proc_Counter_Add(float _add);
-    /// Records a change of the counter, which is applied when the record plays. A lowering may be resisted.
-    void Sts_Acter_Proc_Counter_Add(int _add, BattleRules& _btl, int _proc_order);
+    /// Records a change of the counter, applied when the record plays. Returns false if a lowering is resisted.
+    bool Sts_Acter_Proc_Counter_Add(int _add, BattleRules& _btl, int _proc_order);
     /// Returns the change that would bring the counter to a value, or 0 if a lowering is resisted.
     float Sts_Acter_Proc_Counter_Set(float _val, const BattleRules& _btl) const;
     void Sts_Acter_Proc_Counter_Set(float _val) { m_acter_proc_counter = _val; }

@@ -208,14 +208,12 @@ float Chr_Root::Sts_Acter_Proc_Counter_Add(float _add) {
     return m_acter_proc_counter = std::max(m_acter_proc_counter + _add, 0.0f);
 }
 
-void Chr_Root::Sts_Acter_Proc_Counter_Add(int _add, BattleRules& _btl, int _proc_order) {
-    if (_add == 0) return;
-    auto view = eBtl_ActView::Act_Counter;
-    if (_add < 0 && Roll100() < Sts_Split_Get(_btl)) {
-        view = eBtl_ActView::Act_Counter_Resist;
-        _add = 0;
-    }
-    _btl.TurnView_Add_ActView(m_is_aly, m_chr_p, view, _add, 0, 0, _proc_order);
+bool Chr_Root::Sts_Acter_Proc_Counter_Add(int _add, BattleRules& _btl, int _proc_order) {
+    if (_add == 0) return true;
+    const bool is_resisted = _add < 0 && Roll100() < Sts_Split_Get(_btl);
+    const auto view = is_resisted ? eBtl_ActView::Act_Counter_Resist : eBtl_ActView::Act_Counter;
+    _btl.TurnView_Add_ActView(m_is_aly, m_chr_p, view, is_resisted ? 0 : _add, 0, 0, _proc_order);
+    return !is_resisted;
 }
 
 float Chr_Root::Sts_Acter_Proc_Counter_Set(float _val, const BattleRules& _btl) const {

@@ -214,6 +214,34 @@ TEST_F(ActionTest, EffectOnTheUserNeedsAHitUnlessItIsMarked) {
     }
 }
 
+TEST_F(ActionTest, TimeIsStolenOrTheTargetIsSeenToResist) {
+    constexpr int RESISTANCE = 50;
+    const int theft = Skill({{"type", static_cast<int>(eSkl_Type::Assist)},
+                             {"calc", 0},
+                             {"effect.kind", static_cast<int>(eSkl_Eff::B_Act_Counter_Absorb)},
+                             {"effect.target", static_cast<int>(eTgt::Flg)},
+                             {"effect.condition_target", static_cast<int>(eTgt::Tgt)},
+                             {"effect.rate", 100},
+                             {"effect.value1", 30}});
+    Set("ENEMY", 0, {{"split", RESISTANCE}});
+    Begin(1, 1);
+    const auto changes = [&](int roll) {
+        m_btl.m_turn_views.clear();
+        const Rolls rolls({0, roll});
+        Act(Aly(0), theft, 0);
+        std::string changes;
+        for (const sTurnViewData& view : m_btl.m_turn_views) {
+            const auto label = static_cast<eActView>(view.m_i1);
+            if (view.m_proc != eBtl_TurnView::Show_Act) continue;
+            if (label == eActView::Act_Counter) changes += (view.m_tgt_aly ? "A" : "E") + std::to_string(view.m_i2);
+            if (label == eActView::Act_Counter_Resist) changes += view.m_tgt_aly ? "A resists" : "E resists";
+        }
+        return changes;
+    };
+    EXPECT_EQ(changes(RESISTANCE), "E-30A30");
+    EXPECT_EQ(changes(RESISTANCE - 1), "E resists");
+}
+
 TEST_F(ActionTest, GuardEndsWithTheNextOwnTurn) {
     Begin(1, 1);
     Eny(0).SetActFix(1, -1);
