@@ -1,19 +1,11 @@
 #include "effects/FadeManager.h"
 
-#include <algorithm>
-
 #include "app/base/AssetObjectList.h"
 #include "platform/asset/Template.h"
 #include "platform/object/Clock.h"
 
 COMPONENT(FadeManager)
 SETTINGS(FadeManagerObject)
-
-namespace {
-
-constexpr float LEAST_LIGHT_TIME = 0.35f;  // seconds from one dark screen to the next
-
-}  // namespace
 
 void FadeManager::OnCreate() {
     if (!CheckInstance()) return;
@@ -37,15 +29,11 @@ void FadeManager::SetColor(Color _color) {
 
 void FadeManager::Cover(float _range) {
     m_range = _range;
-    if (_range >= 1) m_dark_time = Clock::Now();
     if (m_ctrl) m_ctrl->SetRange(_range);
 }
 
 void FadeManager::FadeOut(float _time, Action _action, std::optional<Color> _color, float _min, float _max) {
-    if (m_skip_out) return;
-    if (_time > 0 && m_range < 1)
-        _time = std::max(_time, static_cast<float>(m_dark_time + LEAST_LIGHT_TIME - Clock::Now()));
-    Begin(m_out, m_in, _time, std::move(_action), _color, _min, _max);
+    if (!m_skip_out) Begin(m_out, m_in, _time, std::move(_action), _color, _min, _max);
 }
 
 void FadeManager::FadeIn(float _time, Action _action, std::optional<Color> _color, float _min, float _max) {

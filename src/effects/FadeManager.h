@@ -13,8 +13,6 @@
 /// One fade runs at a time. A second one in the same direction only adds its callback to the first. One in the other
 /// direction takes over at the current coverage, and the first one's callbacks are dropped.
 /// The first step runs inside the call, so a fade of 0 seconds has finished, callbacks included, on return.
-/// Right after a dark screen a fade-out takes longer than asked for. Else the picture would flash dangerously often for
-/// whoever pages fast through the menu.
 class FadeManager : public SingletonBehaviour<FadeManager> {
 public:
     using Action = std::function<void()>;
@@ -56,6 +54,5 @@ private:
     std::shared_ptr<FadeManagerObject> m_so;
     Ref<FadeSettingInterface> m_ctrl;
     float m_range = 0;
-    double m_dark_time = -1;  // when the screen was last covered
     Direction m_out{1, {}, {}}, m_in{-1, {}, {}};
 };

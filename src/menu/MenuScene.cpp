@@ -9,6 +9,7 @@
 #include "menu/MenuBaseController.h"
 #include "platform/asset/Template.h"
 #include "platform/interface/Canvas.h"
+#include "platform/object/Clock.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 
@@ -20,6 +21,7 @@ using eUICanvas = UserCacheManager::eUICanvas;
 
 // In seconds. A change between two screens takes half as long as one to or from the top menu.
 constexpr float FAD_IN_TIME = 0.1f, FAD_OUT_TIME = 0.1f, CHANGE_FAD_IN_TIME = 0.05f, CLOSE_FAD_TIME = 0.125f;
+constexpr float LEAST_LIGHT_TIME = 0.35f;  // from one dark screen to the next
 
 struct sScreen {
     eMenu m_state;
@@ -106,8 +108,7 @@ void MenuScene::StartFinish() {
     if (!m_map) return;
     m_map->m_menu_need_fad = m_map->Menu_IsNeedFadOut();
     // After a load the screen is black already, and must not light up again.
-    FadeManager& fade_m = *FadeManager::Instance();
-    if (m_map->m_menu_need_fad && fade_m.GetRange() < 1) fade_m.FadeOut(CLOSE_FAD_TIME, nullptr, FadeManager::NIGHT);
+    if (m_map->m_menu_need_fad && FadeManager::Instance()->GetRange() < 1) FadeOut(CLOSE_FAD_TIME);
     // What the player chose to filter and sort by lasts only while the menu is open.
     m_map->Filter_Release();
     m_map->Filter_Reset({}, {});
@@ -223,8 +224,14 @@ bool MenuScene::TurnProc() {
 
 void MenuScene::TurnEndEffect() {
     const bool has_top = m_menu_state == eMenu::Top || m_menu_next_state == eMenu::Top;
-    FadeManager::Instance()->FadeOut(has_top ? FAD_OUT_TIME : FAD_OUT_TIME / 2, nullptr, FadeManager::NIGHT);
+    FadeOut(has_top ? FAD_OUT_TIME : FAD_OUT_TIME / 2);
     m_turn_state = eTurn::Fad_Wait;
+}
+
+/// Takes longer right after a dark screen. Else the picture would flash dangerously often for whoever pages fast.
+void MenuScene::FadeOut(float _time) {
+    const auto rest = static_cast<float>(m_dark_time + LEAST_LIGHT_TIME - Clock::Now());
+    FadeManager::Instance()->FadeOut(std::max(_time, rest), nullptr, FadeManager::NIGHT);
 }
 
 void MenuScene::TurnFadeWait() {
@@ -236,6 +243,7 @@ void MenuScene::TurnFadeWait() {
 }
 
 void MenuScene::TurnInit() {
+    m_dark_time = Clock::Now();
     const bool is_created = CreateCanvas();
     MenuBaseController* const screen = GetNowScreen();
     m_turn_state = eTurn::Init_Eff;

@@ -92,6 +92,7 @@ private:
     void TurnInit();
     void TurnEndEffect();
     void TurnFadeWait();
+    void FadeOut(float _time);
     Task CanvasFadeStaging(bool _is_created);
 
     bool CreateCanvas();
@@ -105,6 +106,7 @@ private:
     TaskRef m_staging;
     eMenu m_menu_state = eMenu::Top, m_menu_next_state = eMenu::Top, m_menu_prev_state = eMenu::Top;
     eTurn m_turn_state = eTurn::Init;
+    double m_dark_time = 0;  // when the present screen began to fade in
     bool m_is_first_turn = true;
     bool m_is_autosave = false;
     bool m_is_load_autosave = false;  // the player chose to load the autosave, which must not be overwritten first

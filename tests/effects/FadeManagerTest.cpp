@@ -104,18 +104,13 @@ TEST_F(FadeManagerTest, ActionsMayFade) {
     EXPECT_EQ(m_called, "ab");
 }
 
-TEST_F(FadeManagerTest, NobodyCanMakeTheScreenFlash) {
-    constexpr int FRAMES_A_SECOND = 60, HARMLESS = 3;
-    int dark_screens = 0;
-    for (int frame = 0; frame < FRAMES_A_SECOND; ++frame) {
-        if (m_fade->GetRange() == 1) {
-            m_fade->FadeIn(0.025f);
-        } else if (!m_fade->IsFading()) {
-            m_fade->FadeOut(0.05f, [&] { ++dark_screens; });
-        }
-        Step(1.0f / FRAMES_A_SECOND);
-    }
-    EXPECT_EQ(dark_screens, HARMLESS);
+TEST_F(FadeManagerTest, AScriptThatWaitsAsLongAsItFadesGoesOnInTheDark) {
+    m_fade->FadeOut(0);
+    m_fade->FadeIn(0);
+    m_fade->FadeOut(0.1f);
+    EndFrame();
+    Step(0.1f);
+    ExpectRange(1);
 }
 
 TEST_F(FadeManagerTest, SwitchedOffDirectionsDoNothing) {

@@ -43,6 +43,21 @@ TEST_F(MenuSceneTest, LoadingTheAutosaveDoesNotOverwriteItFirst) {
     EXPECT_EQ(FadeManager::Instance()->GetRange(), 0);
 }
 
+TEST_F(MenuSceneTest, PagingFastDoesNotMakeTheScreenFlash) {
+    constexpr int FRAMES_A_SECOND = 60, HARMLESS = 3;
+    Open(eMenu::Status);
+    const FadeManager& fade = *FadeManager::Instance();
+    int dark_screens = 0;
+    for (int frame = 0; frame < FRAMES_A_SECOND; ++frame) {
+        if (Menu().IsSettled()) Menu().ChangeMenu(Menu().GetState() == eMenu::Status ? eMenu::Item : eMenu::Status);
+        const bool was_dark = fade.GetRange() == 1;
+        m_play->Step();
+        if (!was_dark && fade.GetRange() == 1) ++dark_screens;
+    }
+    EXPECT_GT(dark_screens, 1);
+    EXPECT_LE(dark_screens, HARMLESS);
+}
+
 TEST_F(MenuSceneTest, LeavingFastTheFieldComesOutOfTheDark) {
     Open(eMenu::Status);
     Menu().ChangeMenu(eMenu::Top);
