@@ -11,6 +11,7 @@
 #include "platform/asset/Project.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawFixture.h"
+#include "platform/interface/PointerInput.h"
 #include "platform/interface/ScrollBar.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
@@ -99,6 +100,9 @@ TEST_F(KitTest, ListOfTheKitAnswersFingerWheelAndPad) {
     wheel.WheelPos = {bar.x - 8, bar.y + 8};
     Frame(wheel);
     EXPECT_FLOAT_EQ(list.GetSelfRect().Anchored().y, 450) << "between the list and its bar too";
+    const Object& view = *list.Owner().Parent();
+    const Vec2 edge{view.Get<UIRect>()->InWorld().Right() - 1, bar.y + 8};
+    EXPECT_TRUE(PointerInput::HitFirst(edge).Target->IsBelow(view)) << "a tap on a cell's edge turns the page";
 
     GridConnecter grid;
     grid.Register(list.GetAllScrollBtns(), list.GetListLength(), 6, GridConnecter::eDir::Vert, 1,
