@@ -75,6 +75,7 @@ bool GachaStaging::GachaDrawProc(ItemDetail& _detail, const Ref<Object>& _back_b
 
     const eButtonUniqueType uniq = UIManager::Instance()->GetAllBtnEvt().m_uniq;
     if (uniq == eButtonUniqueType::Menu_Item_Detail) {
+        m_gacha_next_ok = false;  // or a tap just before would take the prize away behind its details
         const sGachaPrize prize(m_draw.m_tbl, m_gacha_proc_p);
         _detail.ShowItemDetail(prize.m_type, prize.m_row);
     }

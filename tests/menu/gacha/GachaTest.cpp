@@ -246,6 +246,7 @@ TEST_F(GachaTest, AQuartzPrizeOpensItsPopupWithoutEndingTheStaging) {
     Tap(MESSAGE_YES);
     TapTheMiddle();
     Picture("gacha_prize_quartz");
+    TapTheMiddle();  // too soon to lead on at once
     Tap("prize_root/window/delta/item_delta/quartz/delta_root/delta_btn");
     EXPECT_TRUE(Game::Field().QuartzDelta_IsEnable());
     Picture("gacha_quartz_popup");
