@@ -67,6 +67,18 @@ Vec2 TowardsHeldFinger() {
     return way.Length() > REACH ? FieldGeometry::Normalized(way) : Vec2();
 }
 
+/// The leader keeps his direction while that leads on, until the finger points clearly to another of the eight. On the
+/// border between two he would flicker.
+void FollowHeldFinger() {
+    constexpr float NEARLY = 0.866f;  // the cosine of 30 degrees; the border lies at 22.5
+    const Vec2 way = TowardsHeldFinger(), facing = Leader().GetAnimDirection(), feet = Leader().GetPosition();
+    CharacterManager& chr_m = *CharacterManager::Instance();
+    chr_m.SetMainPlayerMoveDirection(way, true);
+    if (way.x * facing.x + way.y * facing.y < NEARLY) return;
+    const bool leads_on = !Leader().Coll_IsCollision(feet + facing * Leader().Move_GetStep(), feet);
+    if (leads_on) chr_m.SetMainPlayerMoveDirection(facing, true);
+}
+
 void ShowOnCell(SpriteRenderer& marker, Vec2 pos) {
     marker.Owner().Place.SetWorld(RouteSearch::GetCellCentre(pos));
     marker.SetEnabled(true);
@@ -93,7 +105,7 @@ void LeaderInput::PlayerMove(bool _front_check) {
         Click();
         if (is_on_route) SeProc(true);
     } else {
-        chr_m.SetMainPlayerMoveDirection(TowardsHeldFinger(), true);
+        FollowHeldFinger();
     }
 }
 

@@ -4,6 +4,7 @@
 
 #include "app/audio/AudioManager.h"
 #include "field/chara/CharacterManager.h"
+#include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
 #include "platform/draw/SpriteRenderer.h"
@@ -62,6 +63,23 @@ TEST_F(LeaderInputTest, AFingerThatRestsOnTheLeaderLetsHimStand) {
     m_game.Touch(TouchPhase::Began, finger);
     m_game.Step(30);
     EXPECT_EQ(Place(), start);
+}
+
+TEST_F(LeaderInputTest, InAMapsCornerTheLeaderDoesNotFlickerOnTheWayToAHeldFinger) {
+    constexpr Cell IN_THE_CORNER = {1, 30}, FINGER = {8, 29};
+    constexpr int MOST_TURNS = 4, ENOUGH_FRAMES = 120;
+    m_game.Save().Sys_SetTouchType(eSys_Touch::Hold);
+    m_game.PutLeader(IN_THE_CORNER);
+    m_game.Touch(TouchPhase::Began, m_game.InWindow(FINGER));
+    const ePlayDir& facing = m_game.Leader().GetAnimCtrl()->m_dir;
+    int turns = 0;
+    for (int frame = 0; frame < ENOUGH_FRAMES; ++frame) {
+        const ePlayDir before = facing;
+        m_game.Step();
+        turns += facing != before;
+    }
+    EXPECT_LE(turns, MOST_TURNS);
+    EXPECT_EQ(m_game.LeaderCell(), FINGER);
 }
 
 TEST_F(LeaderInputTest, BeforeABushUnderTheFingerTheLeaderStandsStill) {
