@@ -4,7 +4,8 @@
 PACKAGES=(cmake ninja-build ccache pkg-config clang-19 clang-format-19 lld-19 llvm-19 libclang-rt-19-dev
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libvorbis-dev libphysfs-dev libpugixml-dev
     libgtest-dev libgmock-dev libbenchmark-dev fonts-morisawa-bizud-gothic
-    libgles-dev libegl-dev libgl1-mesa-dri libegl-mesa0)
+    libgles-dev libegl-dev libgl1-mesa-dri libegl-mesa0
+    libdecor-0-plugin-1-cairo)  # draws the window's title bar where a Wayland desktop leaves that to the program
 
 prepare() {
     install_packages
