@@ -45,6 +45,7 @@ constexpr char WINDOW_ICON[] = "Interface/window_icon";
 // Slept through, since SDL asks a controller a thousand times a second while it waits for an event.
 constexpr int BACKGROUND_WAIT_MS = 100;
 constexpr Seconds CLOSING_TIME_MAX(3);
+constexpr Seconds INSISTING_TIME(60);  // who closes a game that can't save twice within it wants to lose what is new
 // A program whose window has just closed may still be busy ending.
 constexpr int LOCK_TRIES = 15, LOCK_WAIT_MS = 100;
 
@@ -105,7 +106,7 @@ struct Program::Parts {
     bool Background = false;
     bool IsSecond = false;  // another program uses the same saves
     std::optional<SteadyClock::time_point> ClosingSince = {};
-    bool HasRefusedToClose = false;
+    std::optional<SteadyClock::time_point> RefusedToCloseAt = {};
 };
 
 Program::Program(const ProgramOptions& options) : m_parts(new Parts{options, nullptr}) {
@@ -285,10 +286,12 @@ bool Program::IsClosed() {
     const auto& close = m_parts->Options.Close;
     if (!since || !close) return since.has_value();
     const Closing answer = close();
-    if (answer == Closing::Wait) return SteadyClock::now() - *since > CLOSING_TIME_MAX;
-    if (answer == Closing::Ready || std::exchange(m_parts->HasRefusedToClose, true)) return true;
+    const SteadyClock::time_point now = SteadyClock::now();
+    if (answer == Closing::Wait) return now - *since > CLOSING_TIME_MAX;
+    if (answer == Closing::Ready) return true;
     since.reset();
-    return false;
+    const auto refused = std::exchange(m_parts->RefusedToCloseAt, now);
+    return refused && now - *refused < INSISTING_TIME;
 }
 
 void Program::Run() {

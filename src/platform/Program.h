@@ -50,7 +50,7 @@ struct ProgramOptions {
     /// Builds the game's persistent objects before the first scene starts.
     std::function<void()> Build;
     /// Called each frame once the player has closed the window, for three seconds at most. A game that can't save stays
-    /// open until the player closes the window again.
+    /// open until the player closes the window again within a minute.
     std::function<Closing()> Close;
 };
 

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -28,6 +29,36 @@ class TerminalEnd : public Component {
         std::raise(SIGHUP);
     }
 };
+
+/// Closes the window in every frame, as somebody in a hurry does.
+class ClosedWindow : public Component {
+    void OnStep() override {
+        SDL_Event closed = {.type = SDL_QUIT};
+        SDL_PushEvent(&closed);
+    }
+};
+
+/// Runs a program with a component of that type beside the game, which answers each time that it is to close. Returns
+/// how often it was asked.
+template <class T>
+int RunUntilClosed(Closing answer) {
+    const TestFolder saves;
+    int asked = 0;
+    ProgramOptions options;
+    options.Save = saves.Root();
+    options.Window = {96, 54};
+    options.Offscreen = options.Simulated = true;
+    options.Build = [] {
+        BuildGame();
+        Object::Create("hand").Add<T>();
+    };
+    options.Close = [&] {
+        ++asked;
+        return answer;
+    };
+    Program(options).Run();
+    return asked;
+}
 
 }  // namespace
 
@@ -132,22 +163,9 @@ TEST(Quit, AGameThatCantBeSavedStaysOpen) {
     EXPECT_EQ(CloseGame(), Closing::Unsaved);
 }
 
+TEST(Quit, WhoeverInsistsClosesAGameThatCantBeSaved) { EXPECT_EQ(RunUntilClosed<ClosedWindow>(Closing::Unsaved), 2); }
+
 TEST(Quit, TheGameIsAskedToSaveWhenItsTerminalCloses) {
     std::signal(SIGHUP, SIG_DFL);  // the tests themselves may run under "nohup"
-    const TestFolder saves;
-    bool is_asked = false;
-    ProgramOptions options;
-    options.Save = saves.Root();
-    options.Window = {96, 54};
-    options.Offscreen = options.Simulated = true;
-    options.Build = [] {
-        BuildGame();
-        Object::Create("terminal").Add<TerminalEnd>();
-    };
-    options.Close = [&] {
-        is_asked = true;
-        return Closing::Ready;
-    };
-    Program(options).Run();
-    EXPECT_TRUE(is_asked);
+    EXPECT_GE(RunUntilClosed<TerminalEnd>(Closing::Ready), 1);
 }
