@@ -89,7 +89,7 @@ void SysMesController::Register(const MessageOptions& _options) {
     m_now = std::exchange(m_next, {});
     if (m_now.Pages.empty()) m_now.Pages = {Util::ReplaceText(_options._text, LINE_BREAK, u"\n")};
     m_page = 0;
-    m_enable = true;
+    m_enable = m_is_followed = true;
     m_evt_enable = m_now.IsEvent;
     m_hk_cross_btn_skip = false;
     UIManager::Instance()->ResetBtnData();  // an old press must not answer this message
@@ -285,9 +285,15 @@ void SysMesController::ClickByBackKey() {
 
 bool SysMesController::Finish(bool _run_yes, bool _run_no) {
     const bool had_input = UIManager::GetEventSystemEnable();
+    const std::function<void()> func_util = m_options._func_util;
+    m_is_followed = false;
     if (_run_yes) Run(m_options._func_yes);
     if (_run_no) Run(m_options._func_no);
-    if (_run_yes || _run_no) Run(m_options._func_util);
+    if (_run_yes || _run_no) Run(func_util);
+    if (m_is_followed) {
+        ForgetPresses();
+        return true;
+    }
 
     SetTapWaitEnable(false);
     if (m_page + 1 < m_now.Pages.size()) {
@@ -300,10 +306,14 @@ bool SysMesController::Finish(bool _run_yes, bool _run_no) {
     const bool leads_away = had_input && !UIManager::GetEventSystemEnable();
     leads_away ? StayUntilDark() : SetFadeEnable(false, m_now.FadeOut);
     m_enable = false;
-    // A second button that was pressed as well must not answer what comes next.
+    ForgetPresses();
+    return true;
+}
+
+/// A second button that was pressed as well must not answer what comes next.
+void SysMesController::ForgetPresses() {
     for (Btn_Animated* button : m_canvas->Owner().AllBelow<Btn_Animated>(false)) button->StopAnim();
     UIManager::Instance()->ResetBtnData();
-    return true;
 }
 
 /// Leaves the message to the fade that is about to begin. Without it the screen behind would light up before that.

@@ -88,6 +88,7 @@ private:
     void SetTapWaitEnable(bool _enable);
     void StayUntilDark();
     Task CloseInTheDark();
+    void ForgetPresses();
     void TurnPage();
     bool TapProcess();
     bool ButtonProcess();
@@ -102,6 +103,7 @@ private:
     Next m_next, m_now;
     MessageOptions m_options;
     bool m_enable = false, m_evt_enable = false;
+    bool m_is_followed = false;  // an answer has opened the next message, which takes the window over
     size_t m_page = 0;
     double m_wait_timer = 0;
     TaskRef m_task;  // a fade or a change of pages

@@ -16,7 +16,7 @@
 #include "menu/gacha/MenuGachaCtrl_Ext.h"
 #include "menu/gacha/MenuGacha_TopNode.h"
 #include "platform/interface/Text.h"
-#include "platform/object/TimedChange.h"
+#include "platform/object/WeakCall.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/cursor/BtnConnector.h"
@@ -85,8 +85,7 @@ void MenuGachaController::Node_Update() {
 // Input
 
 bool MenuGachaController::MainProc() {
-    if (m_background->LoadProc() || m_box_reset) return true;
-    if (std::exchange(m_save_error, false)) Refuse(M_GACHA_MSG_DRAW_NG_SAVE_ERR_ID);
+    if (m_background->LoadProc()) return true;
     if (m_detail->MainProc() || Draw_InputProc() || MenuMessage::MainProc()) return true;
     if (!m_box_list->InputProc(*m_detail) && !Desc_InputProc()) Main_InputProc();
     return true;
@@ -150,10 +149,10 @@ void MenuGachaController::Gacha_Draw(sOffer _offer) {
     save_m.Priv_CreateBackup();
     m_draw.m_tbl = save_m.Gacha_GetTbl();
     m_draw.m_result_auto_sell = save_m.Gacha_DrawGacha(m_draw.m_result_list, m_draw.m_result_list_over, _offer.m_cnt);
-    m_save_error = !save_m.Gacha_Save();
-    if (m_save_error) save_m.Priv_Rollback();
+    const bool is_saved = save_m.Gacha_Save();
+    if (!is_saved) save_m.Priv_Rollback();
     save_m.Priv_ReleaseBackup();
-    if (m_save_error) return;
+    if (!is_saved) return Refuse(M_GACHA_MSG_DRAW_NG_SAVE_ERR_ID);
 
     // The points go last, so that a crash in between never costs them without giving the prizes.
     save_m.Sys_UseBillPoint(_offer.m_price);
@@ -179,25 +178,16 @@ void MenuGachaController::Result_FuncBack() {
 // Refilling the box
 
 void MenuGachaController::BoxReset_Check() {
-    MessageOptions question =
-        MenuMessage::CautiousQuestion(GetLocaleText(M_GACHA_MSG_BOX_RESET_ID), UTIL_OK_ID, [self = Ref(this)] {
-            if (self) self->Start(self->m_box_reset, self->BoxReset_Proc());
-        });
-    UIManager::Instance()->SysMes_Register(question);
+    UIManager::Instance()->SysMes_Register(MenuMessage::CautiousQuestion(
+        GetLocaleText(M_GACHA_MSG_BOX_RESET_ID), UTIL_OK_ID, WeakCall(this, &MenuGachaController::BoxReset)));
 }
 
-Task MenuGachaController::BoxReset_Proc() {
-    constexpr float WAIT_TIME = 0.125f;
+void MenuGachaController::BoxReset() {
     SaveDataManager& save_m = *SaveDataManager::Instance();
     save_m.Gacha_SetRandomTbl(-1);
     Node_Update();
     save_m.Auto_All(false, true);
-    co_await WaitSeconds(WAIT_TIME);
-
-    MessageOptions message = MenuMessage::Notice(GetLocaleText(M_GACHA_MSG_BOX_RESET_OK_ID));
-    message._filter_touch_cancel = false;
-    message._is_fad_overlay = true;
-    UIManager::Instance()->SysMes_Register(message);
+    UIManager::Instance()->SysMes_Register(MenuMessage::Notice(GetLocaleText(M_GACHA_MSG_BOX_RESET_OK_ID)));
 }
 
 // The description

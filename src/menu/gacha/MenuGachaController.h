@@ -43,7 +43,7 @@ private:
     void Gacha_Draw(sOffer _offer);
     void Result_FuncBack();
     void BoxReset_Check();
-    Task BoxReset_Proc();
+    void BoxReset();
     void Desc_Open();
     bool Desc_InputProc();
 
@@ -63,6 +63,4 @@ private:
            m_detail)
 
     sGachaDraw m_draw;
-    TaskRef m_box_reset;
-    bool m_save_error = false;  // shown a frame later: a message opened from another's callback closes with it
 };

@@ -103,10 +103,6 @@ bool MenuSaveController::MainProc() {
         ui_m.SysMes_InputProcess();
         return false;
     }
-    if (std::exchange(m_file_error, false)) {
-        Dialog_Register(CONSOLE_SAVE_MOUNT_ERROR_ID, UTIL_OK_ID, {}, 1);
-        return false;
-    }
     if (GamePadController::PUSH_CROSS_ONE()) UIManager::RequestBtnClick(m_back_btn);
     if (m_check_enable) {
         Check_Proc();
@@ -245,14 +241,15 @@ void MenuSaveController::SaveWriting() {
     const bool is_saved = save_m.SaveLoadProc(true, SaveDataManager::FILE_AUTO + m_select_p) &&
                           save_m.SaveLoadProc(true, SaveDataManager::FILE_SHARE);
     m_slots[m_select_p]->Setup(m_select_p);
-    m_file_error = !is_saved;
-    if (is_saved && m_back_func_type != eBackBtn::Dialog_GotoTitle) AdvertManager::Instance()->Advert_View_Save();
+    if (!is_saved) return Dialog_Register(CONSOLE_SAVE_MOUNT_ERROR_ID, UTIL_OK_ID, {}, 1);
+    if (m_back_func_type != eBackBtn::Dialog_GotoTitle) AdvertManager::Instance()->Advert_View_Save();
 }
 
 void MenuSaveController::CallWithFile(const FileAction& _func) {
     const int file = SaveDataManager::FILE_AUTO + m_select_p;
-    m_file_error = !SaveDataManager::Instance()->IsSaveDataLoadable(file);
-    if (m_file_error) return;
+    if (!SaveDataManager::Instance()->IsSaveDataLoadable(file)) {
+        return Dialog_Register(CONSOLE_SAVE_MOUNT_ERROR_ID, UTIL_OK_ID, {}, 1);
+    }
     // Call a copy: the callback may destroy the screen that owns it.
     if (const FileAction func = _func) func(file);
 }

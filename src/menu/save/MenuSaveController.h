@@ -88,5 +88,4 @@ private:
     eBackBtn m_back_func_type = eBackBtn::None;
     int m_select_p = -1;
     bool m_check_enable = false, m_check_carry_over_proc = false;
-    bool m_file_error = false;  // shown once the previous dialog has closed
 };

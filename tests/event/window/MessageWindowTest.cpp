@@ -235,6 +235,37 @@ TEST_F(MessageWindowTest, TheSecondOfTwoPressedButtonsDoesNotAnswerTheNextQuesti
     }
 }
 
+TEST_F(MessageWindowTest, AMessageThatAnAnswerOpensTakesTheWindowOver) {
+    constexpr const char *YES = "Canvas_SysMes/cvs_group/window/btn_space/yes",
+                         *BACKDROP = "Canvas_SysMes/cvs_group/back_filter";
+    UIManager& ui = *UIManager::Instance();
+    std::string answers;
+    const auto open = [&](const std::string& name, std::function<void()> func_yes) {
+        ui.SysMes_Register({._text = u"箱を補充しますか？",
+                            ._btn_cnt = 1,
+                            ._text_yes = u"はい",
+                            ._func_yes = std::move(func_yes),
+                            ._func_util = [&answers, name] { answers += name; },
+                            ._wait_cancel = true,
+                            ._use_back_filter = true});
+    };
+    const auto answer = [&] {
+        Frame(5);
+        Tap(YES);
+        for (int frame = 0; frame < 30; ++frame, Frame()) {
+            ui.SysMes_InputProcess();
+            if (answers == "first ") EXPECT_TRUE(Elements::IsVisible(*Elements::Find(BACKDROP))) << "a flash";
+        }
+    };
+    open("first ", [&] { open("second ", {}); });
+    answer();
+    EXPECT_EQ(answers, "first ");
+    EXPECT_TRUE(ui.SysMes_IsEnabled());
+    answer();
+    EXPECT_EQ(answers, "first second ");
+    EXPECT_FALSE(ui.SysMes_IsEnabled());
+}
+
 TEST_F(MessageWindowTest, HasRoomForAnItemsLine) {
     UIManager& ui = *UIManager::Instance();
     const auto place = [](std::string_view element) {

@@ -275,7 +275,9 @@ TEST_F(GachaTest, TheBoxListPutsStockFirstAndPagesFromQuartzToQuartz) {
     const auto autosave_time = [&] { return last_write_time(m_saves.Root() / "SD_PRIVATE_1.sav"); };
     const auto saved = autosave_time();
     Tap("hk_main/refill");
-    Tap(MESSAGE_YES);
+    m_play->Tap(MESSAGE_YES);
+    for (int frame = 0; frame < 20; ++frame, m_play->Step())
+        EXPECT_TRUE(m_play->Shows(MESSAGE_YES)) << "the screen lights up between the question and the answer";
     EXPECT_EQ(autosave_time(), saved) << "nothing in the game has changed";
     EXPECT_EQ(Message(), "補充が完了しました");
     EXPECT_EQ(TextOf("top_rarity_nodes/4/stock"), "14 / 14");
