@@ -80,7 +80,8 @@ void MapScene::Menu_Setup() {
     Load_Disable();
 }
 
-/// Waits for the graphics of a party that the menu has changed, then fades the top canvas out.
+/// Waits for the graphics of a party that the menu has changed, then fades the top canvas out. The menu stays until a
+/// fade that has begun covers it.
 void MapScene::Menu_Proc_FinishPrev() {
     UserCacheManager& cache = *UserCacheManager::Instance();
     if (cache.PartyXmls_IsNeedLoad()) return cache.PartyXmls_Load();

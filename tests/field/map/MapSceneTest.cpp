@@ -24,6 +24,7 @@
 #include "platform/draw/MeshRenderer.h"
 #include "platform/object/Utf.h"
 #include "play/Game.h"
+#include "sample/Story.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
 #include "ui/layout/ResolutionConverter.h"
@@ -113,9 +114,8 @@ TEST(MapSceneTest, TheWindRestsUnderAQuestion) {
 }
 
 TEST(MapSceneTest, TheMenuKeyOnTheLastStepToATriggerOpensOnlyOneOfThem) {
-    constexpr int WAY_DOWN = 1000, STAY = 0;
     Game game({.Map = DUNGEON});
-    const Cell stairs = game.NpcCell(WAY_DOWN);
+    const Cell stairs = game.NpcCell(Story::WAY_DOWN);
     const auto walk_up = [&] {
         game.PutLeader({stairs.x, stairs.y + 1});
         game.Axis("6thAxis", -1);
@@ -123,7 +123,7 @@ TEST(MapSceneTest, TheMenuKeyOnTheLastStepToATriggerOpensOnlyOneOfThem) {
     int frames = 0;
     for (walk_up(); game.IsFree(); game.Step()) ASSERT_LT(++frames, 60);
     game.Axis("6thAxis", 0);
-    game.TalkThrough({STAY});
+    game.TalkThrough({Story::STAY});
 
     for (int pressed = frames - 3; pressed <= frames; ++pressed) {
         walk_up();
@@ -132,7 +132,7 @@ TEST(MapSceneTest, TheMenuKeyOnTheLastStepToATriggerOpensOnlyOneOfThem) {
         game.Axis("6thAxis", 0);
         game.Step(60);
         ASSERT_NE(game.Field().Menu_IsEnable(), UIManager::Instance()->Select_IsEnabled()) << pressed - frames;
-        game.TalkThrough({STAY});
+        game.TalkThrough({Story::STAY});
         game.CloseMenu();
     }
 }

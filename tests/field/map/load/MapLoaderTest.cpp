@@ -23,6 +23,7 @@
 #include "platform/draw/Camera.h"
 #include "platform/draw/SpriteRenderer.h"
 #include "play/Game.h"
+#include "sample/Story.h"
 #include "savedata/SaveDataManager.h"
 
 using namespace Sample;
@@ -253,7 +254,6 @@ TEST(MapLoaderTest, WithoutTheMapTheGameReturnsToTheTitleAndKeepsItsAutosave) {
 }
 
 TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
-    constexpr int GO_DOWN = 1;
     const TestFolder folder;
     const PlayOptions program = {.Save = folder.Root()};
     struct Floor {
@@ -282,7 +282,7 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
         EXPECT_EQ(People().Encnt_GetList().At(0)->GetCtrlP(), EncountController::ROGUE_CHECKER);
         for (int remarks = 0; remarks < 5 && game.Save().Rogue_GetLevel() == first.Level; ++remarks) {
             game.WalkTo(first.Exit);
-            game.TalkThrough({GO_DOWN});
+            game.TalkThrough({Story::GO_DOWN});
         }
         game.Shot("field_dungeon");
         ASSERT_GT(Chests().size(), 1u);
@@ -304,7 +304,7 @@ TEST(MapLoaderTest, ADungeonFloorComesBackAsItWasSaved) {
 }
 
 TEST(MapLoaderTest, ASavedRunBringsBackTheGameFromWhichItBegan) {
-    constexpr int NORMAL_SLOT = 2, RUN_SLOT = 3, WAY_DOWN = 1000, TO_THE_SURFACE = 2;
+    constexpr int NORMAL_SLOT = 2, RUN_SLOT = 3;
     const TestFolder folder;
     {
         Game game({.Flags = {FLG_LAMP_TAKEN}, .Party = {KAGARI, AKI}, .Program = {.Save = folder.Root()}});
@@ -323,8 +323,8 @@ TEST(MapLoaderTest, ASavedRunBringsBackTheGameFromWhichItBegan) {
         save.Auto_All(true, true);
     }
     Game game({.LoadFile = SaveDataManager::FILE_AUTO, .Program = {.Save = folder.Root()}});
-    game.WalkTo(game.NpcCell(WAY_DOWN));
-    game.TalkThrough({TO_THE_SURFACE});
+    game.WalkTo(game.NpcCell(Story::WAY_DOWN));
+    game.TalkThrough({Story::GO_UP});
     EXPECT_EQ(game.MapName(), CAVE);
     EXPECT_EQ(game.Save().User_GetGold(), 777);
     EXPECT_EQ(game.Save().Party_GetChrIDSpecOrder(0, false), KAGARI);
