@@ -232,13 +232,13 @@ TEST(BattlePlayTest, AutoModePrefersTheMarkedEnemyUntilItIsSwitchedOff) {
     EXPECT_EQ(game.State(), TURN_CMD);
 }
 
-TEST(BattlePlayTest, NoFaceLeapsOnTheOrderGauge) {
-    constexpr int TIME_THIEF = 60, AFTER_YOU = 61, TURNS = 3;
+TEST(BattlePlayTest, NoFaceLeapsOnTheOrderGaugeAndWhoeverWasGivenATurnComesFirst) {
+    constexpr int TIME_THIEF = 60, AFTER_YOU = 61, WINDBORNE = 68, TURNS = 3;
     constexpr float LEAP = 100;
     BattleGame game({.Prepare = MakeLasting});
     game.WaitForCommand();
     std::map<const Chr_Root*, Vec2> last;
-    for (const int skill : {TIME_THIEF, AFTER_YOU}) {
+    for (const int skill : {TIME_THIEF, AFTER_YOU, WINDBORNE}) {
         for (const auto& ally : Btl().m_alys) ally->m_skl_id_normal = skill;
         const int end = Btl().GetChr(true, 0).GetTurnCnt() + TURNS;
         game.AutoUntil([&] {
@@ -248,6 +248,8 @@ TEST(BattlePlayTest, NoFaceLeapsOnTheOrderGauge) {
                 const bool is_on_track = at.y == 0 && before.y == 0;
                 if (is_on_track) EXPECT_LT(std::abs(at.x - before.x), LEAP) << "after skill " << skill;
                 before = at;
+                const bool waits = chr.m_acter_proc_counter > Chr_Root::ACT_PERMIT_VALUE;
+                if (waits && game.State() == TURN_CALC_PROC_MAIN) EXPECT_EQ(at.x, 0) << "others seem to act before it";
             });
             return Btl().GetChr(true, 0).GetTurnCnt() == end;
         });

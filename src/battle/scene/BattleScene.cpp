@@ -178,6 +178,9 @@ void BattleScene::OnCountersMoved() { Order().Node_MoveAll(); }
 
 void BattleScene::OnActorFound() {
     const float time = ORDER_TO_GOAL_TIME / GetBtlSpd();
+    ForEachChr([&](const Chr_Root& chr) {
+        if (chr.CanReact()) Staging().Add(VIEW_ALONGSIDE).OrderNodeUI_CatchUp(chr.m_is_aly, chr.m_chr_p, time);
+    });
     Staging().Add(VIEW_BLOCKING).OrderNodeUI_MoveToEnd(m_act_order.m_is_aly, m_act_order.m_chr_p, time);
 }
 

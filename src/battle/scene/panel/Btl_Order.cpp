@@ -38,7 +38,7 @@ void Btl_Order::Node_MoveAll() {
 
 void Btl_Order::Node_Move(bool _is_aly, int _p) {
     const Chr_Root& chr = Btl().GetChr(_is_aly, _p);
-    // The counter of whoever has been given a turn leaps ahead. Its face runs to the goal from where it is.
+    // The counter of whoever has been given a turn leaps ahead. Its face runs there as soon as the next one acts.
     if (!chr.CanReact()) GetNode(_is_aly, _p).Move(chr.m_acter_proc_counter);
 }
 

@@ -25,12 +25,12 @@ void Btl_Order_node::SetUp(const Chr_Root& _chr, std::shared_ptr<Sprite> _face) 
     Update_HP(CharaUIController::HP_GetRate(_chr, _chr.m_hp, _chr.Sts_HP_GetMax()));
 }
 
-void Btl_Order_node::Move(float _counter) {
+void Btl_Order_node::Move(float _counter, float _behind) {
     if (m_lock_move) return;
-    const float shown = std::min(_counter, Chr_Root::ACT_PERMIT_VALUE);
-    Place().SetAnchored({Place().ParentRect()->Size().x * (1 - shown / Chr_Root::ACT_PERMIT_VALUE), 0});
-    // A face that is nearer to the goal is drawn over the others.
-    m_self_canvas->SetOrder(static_cast<int>(shown) + 1);
+    m_shown = std::min(_counter, Chr_Root::ACT_PERMIT_VALUE) - _behind;
+    Place().SetAnchored({Place().ParentRect()->Size().x * (1 - m_shown / Chr_Root::ACT_PERMIT_VALUE), 0});
+    // Whoever acts sooner is drawn over the others.
+    m_self_canvas->SetOrder(static_cast<int>(_counter) + 1);
 }
 
 void Btl_Order_node::SetMoveToEnd() {

@@ -16,8 +16,11 @@ class UIRect;
 class Btl_Order_node : public Component {
 public:
     void SetUp(const Chr_Root& _chr, std::shared_ptr<Sprite> _face);
-    /// Places it on the track by an action counter, unless it is at the goal.
-    void Move(float _counter);
+    /// Places it on the track by an action counter, unless it is at the goal. A face that still runs there is
+    /// `_behind` it, in units of the counter.
+    void Move(float _counter, float _behind = 0);
+    /// Returns the action counter whose place it was last given.
+    float GetShown() const { return m_shown; }
     /// Takes it off the track, for `MoveToEnd` to carry it to the goal with a rate from 0 to 1.
     void SetMoveToEnd();
     void MoveToEnd(float _rate);
@@ -37,5 +40,6 @@ private:
     UIRect& Place() const;
 
     Vec2 m_pos_prev;
+    float m_shown = 0;
     bool m_lock_move = false;
 };

@@ -184,6 +184,8 @@ public:
     void OrderNodeUI_FadOut(bool _is_aly, int _p, float _time);
     void OrderNodeUI_MoveToEnd(bool _is_aly, int _p, float _time);
     void OrderNodeUI_Reset(bool _is_aly, int _p);
+    /// Runs to where its counter has leapt.
+    void OrderNodeUI_CatchUp(bool _is_aly, int _p, float _time);
     /// Moves the combatant's action counter itself, and its face with it.
     void OrderNodeUI_Update(bool _is_aly, int _p, int _change, float _time);
 

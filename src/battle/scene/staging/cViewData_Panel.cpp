@@ -313,6 +313,12 @@ void cViewData::OrderNodeUI_Reset(bool _is_aly, int _p) {
     });
 }
 
+void cViewData::OrderNodeUI_CatchUp(bool _is_aly, int _p, float _time) {
+    Btl_Order_node& face = m_btl.Order().GetNode(_is_aly, _p);
+    const float to = m_btl.GetChr(_is_aly, _p).m_acter_proc_counter, way = Chr_Root::ACT_PERMIT_VALUE - face.GetShown();
+    SetTimed(eView::OrderNode_Update, _time, [=, &face](float rate) { face.Move(to, way * (1 - rate)); });
+}
+
 void cViewData::OrderNodeUI_Update(bool _is_aly, int _p, int _change, float _time) {
     Set(eView::OrderNode_Update, OrderNodeUI_Update_Proc(_is_aly, _p, _change, _time));
 }
