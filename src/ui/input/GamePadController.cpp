@@ -108,8 +108,8 @@ void GamePadController::KeyStateUpdate(float _dt) {
         }
     }
     // Whoever presses a button with a direction still held has moved far enough. A repeat in the same frame would take
-    // the press, or move on from what it was meant for.
-    const auto buttons = std::span(s_states).first<FIRST_DIRECTION>();
+    // the press, or move on from what it was meant for. The triggers do nothing, and fingers rest on them.
+    const auto buttons = std::span(s_states).first<static_cast<size_t>(Key::L2)>();
     if (std::ranges::any_of(buttons, [](const sKeyState& state) { return (state.m_bits & PUSHED) != 0; })) {
         StopRepeatingDirections();
     }

@@ -12,6 +12,7 @@ TEST_F(GamePadTest, HeldKeyRepeatsAfterItsFirstWait) {
     InputFrame input;
     input.Axes[5] = 0.01f;  // a direction pad counts as soon as it leaves its middle
     for (int frame = 0; frame < 60; ++frame) {
+        input.Axes[6] = frame % 7 == 0 ? 0.11f : 0;  // a finger rests on a trigger
         Frame(input);
         if (Pad::PUSH_DOWN_ONE()) pushed.push_back(frame);
         if (Pad::PUSH_DOWN()) repeating.push_back(frame);
