@@ -82,12 +82,12 @@ TEST_F(LeaderInputTest, InAMapsCornerTheLeaderDoesNotFlickerOnTheWayToAHeldFinge
     EXPECT_EQ(m_game.LeaderCell(), FINGER);
 }
 
-TEST_F(LeaderInputTest, BeforeABushUnderTheFingerTheLeaderStandsStill) {
-    constexpr Cell BUSH = {35, 25}, ABOVE_IT = {34, 23};
+TEST_F(LeaderInputTest, BeforeABushOnTheWayToTheFingerTheLeaderStandsStill) {
+    constexpr Cell START = {32, 22}, FINGER = {34, 25};
     m_game.Save().Sys_SetTouchType(eSys_Touch::Hold);
-    m_game.PutLeader(ABOVE_IT);
+    m_game.PutLeader(START);
     m_game.Step(60);
-    m_game.Touch(TouchPhase::Began, m_game.InWindow(BUSH));
+    m_game.Touch(TouchPhase::Began, m_game.InWindow(FINGER));
     m_game.Step(60);
     const Vec2 place = Place();
     for (int i = 0; i < 5; ++i) {
