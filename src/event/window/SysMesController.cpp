@@ -290,10 +290,10 @@ bool SysMesController::Finish(bool _run_yes, bool _run_no) {
     if (_run_yes) Run(m_options._func_yes);
     if (_run_no) Run(m_options._func_no);
     if (_run_yes || _run_no) Run(func_util);
-    if (m_is_followed) {
-        ForgetPresses();
-        return true;
-    }
+    // A second button that was pressed as well must not answer what comes next.
+    for (Btn_Animated* button : m_canvas->Owner().AllBelow<Btn_Animated>(false)) button->StopAnim();
+    UIManager::Instance()->ResetBtnData();
+    if (m_is_followed) return true;
 
     SetTapWaitEnable(false);
     if (m_page + 1 < m_now.Pages.size()) {
@@ -306,14 +306,7 @@ bool SysMesController::Finish(bool _run_yes, bool _run_no) {
     const bool leads_away = had_input && !UIManager::GetEventSystemEnable();
     leads_away ? StayUntilDark() : SetFadeEnable(false, m_now.FadeOut);
     m_enable = false;
-    ForgetPresses();
     return true;
-}
-
-/// A second button that was pressed as well must not answer what comes next.
-void SysMesController::ForgetPresses() {
-    for (Btn_Animated* button : m_canvas->Owner().AllBelow<Btn_Animated>(false)) button->StopAnim();
-    UIManager::Instance()->ResetBtnData();
 }
 
 /// Leaves the message to the fade that is about to begin. Without it the screen behind would light up before that.

@@ -88,7 +88,6 @@ private:
     void SetTapWaitEnable(bool _enable);
     void StayUntilDark();
     Task CloseInTheDark();
-    void ForgetPresses();
     void TurnPage();
     bool TapProcess();
     bool ButtonProcess();
