@@ -45,7 +45,7 @@ constexpr char WINDOW_ICON[] = "Interface/window_icon";
 // Slept through, since SDL asks a controller a thousand times a second while it waits for an event.
 constexpr int BACKGROUND_WAIT_MS = 100;
 constexpr Seconds CLOSING_TIME_MAX(3);
-constexpr Seconds INSISTING_TIME(60);  // who closes a game that can't save twice within it wants to lose what is new
+constexpr Seconds INSISTING_TIME(60);  // within it, a second try closes a game that can't save
 // A program whose window has just closed may still be busy ending.
 constexpr int LOCK_TRIES = 15, LOCK_WAIT_MS = 100;
 

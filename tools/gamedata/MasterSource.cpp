@@ -51,9 +51,9 @@ bool MayHaveGaps(const MasterSchema& schema) { return schema.File == "CHARA_SKL"
 /// Returns true for what a spreadsheet makes of a table that is saved in another format: GROW.ods, GROW.txt or
 /// GROW.tsv.csv. Backups are none, since programs make them unasked.
 bool IsInOtherFormat(const MasterSource& table, std::string_view file) {
-    constexpr std::string_view OTHER_ENDS[] = {FILE_END, "~", ".bak", ".orig"};
+    constexpr std::string_view KNOWN_ENDS[] = {FILE_END, "~", ".bak", ".orig"};
     return file.starts_with(std::string(table.Schema->File) + ".") &&
-           std::ranges::none_of(OTHER_ENDS, [&](std::string_view end) { return file.ends_with(end); });
+           std::ranges::none_of(KNOWN_ENDS, [&](std::string_view end) { return file.ends_with(end); });
 }
 
 /// Returns true if a line ends inside a quoted cell, which is how a spreadsheet writes a line break.

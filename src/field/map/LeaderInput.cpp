@@ -73,7 +73,7 @@ void FollowHeldFinger() {
     constexpr float NEARLY = 0.866f;  // the cosine of 30 degrees; the border lies at 22.5
     const Vec2 way = TowardsHeldFinger(), facing = Leader().GetAnimDirection(), feet = Leader().GetPosition();
     CharacterManager& chr_m = *CharacterManager::Instance();
-    chr_m.SetMainPlayerMoveDirection(way, true);
+    chr_m.SetMainPlayerMoveDirection(way, true);  // before Move_GetStep, which is longer for a runner
     if (way.x * facing.x + way.y * facing.y < NEARLY) return;
     const bool leads_on = !Leader().Coll_IsCollision(feet + facing * Leader().Move_GetStep(), feet);
     if (leads_on) chr_m.SetMainPlayerMoveDirection(facing, true);
