@@ -89,8 +89,8 @@ void MenuScene::Top_MenuEnd() {
 }
 
 void MenuScene::RequestTitleBack() {
-    if (!m_map) return;
-    m_is_autosave = true;
+    if (!m_map || !SaveDataManager::Instance()->Auto_All(true, true)) return;
+    m_is_autosave = false;  // just done
     m_map->TitleBack_SetEnable(true);
     FinishMenu();
 }

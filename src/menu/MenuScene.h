@@ -39,7 +39,7 @@ public:
                     bool _add_next = true);
     /// Asks for an autosave when the menu closes. A menu that a script opened never autosaves.
     void SetAutoSaveEnable();
-    /// Closes the menu, autosaves and leaves for the title.
+    /// Autosaves and leaves for the title, or stays when that fails.
     void RequestTitleBack();
     /// Closes the menu and has the field load a save file.
     void RequestLoad(int _fileNumber);

@@ -162,9 +162,10 @@ bool MapScene::TurnMain_BackKeyProc() {
     return true;
 }
 
+/// A game that can't be saved goes on. Whoever closed the program at the title would lose what is new.
 void MapScene::SaveAndLeaveForTitle() {
+    if (!SaveDataManager::Instance()->Auto_All(true, true)) return;
     FadeManager::Instance()->FadeOut(0, nullptr, FadeManager::NIGHT);
-    SaveDataManager::Instance()->Auto_All(true, true);
     m_title_back_enable_from_menu = true;
     RequestChangeTitleScene();
 }

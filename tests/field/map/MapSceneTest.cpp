@@ -22,6 +22,7 @@
 #include "menu/MenuScene.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/MeshRenderer.h"
+#include "platform/file/Files.h"
 #include "platform/object/Utf.h"
 #include "play/Game.h"
 #include "sample/Story.h"
@@ -217,6 +218,26 @@ TEST(MapSceneTest, TheSettingsLeadBackToTheTitleFromTheDark) {
     EXPECT_EQ(FadeManager::Instance()->GetRange(), 1) << "the cave lights up before the fade";
     game.WaitFor("the title", IsAtTitle);
     EXPECT_FALSE(UserCacheManager::m_light_post);
+}
+
+TEST(MapSceneTest, AGameThatCantBeSavedIsNotLeftForTheTitle) {
+    const std::pair<const char*, void (*)(Game&)> WAYS[] = {
+        {"the field's question", [](Game& game) { game.Back(), game.Step(20), game.Tap(Game::MESSAGE_YES); }},
+        {"the settings", [](Game& game) { game.OpenMenu(), game.Field().Menu_GetCtrl()->RequestTitleBack(); }}};
+    for (const auto& [what, leave] : WAYS) {
+        Game game;
+        const std::filesystem::path in_the_way = Files::DataFolder() / "SD_PRIVATE_1.sav.new/a file";
+        std::filesystem::create_directories(in_the_way);
+        leave(game);
+        game.Step(120);
+        ASSERT_FALSE(IsAtTitle()) << what;
+        if (game.Field().Menu_IsEnable()) game.CloseMenu();
+        EXPECT_TRUE(game.IsFree()) << what;
+
+        std::filesystem::remove_all(in_the_way.parent_path());
+        leave(game);
+        game.WaitFor("the title", IsAtTitle);
+    }
 }
 
 TEST(MapSceneTest, AForcedReturnToTheTitleLeavesNothingOfAnEventBehind) {
