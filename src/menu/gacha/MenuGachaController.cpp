@@ -187,7 +187,9 @@ void MenuGachaController::BoxReset() {
     save_m.Gacha_SetRandomTbl(-1);
     Node_Update();
     save_m.Auto_All(false, true);
-    UIManager::Instance()->SysMes_Register(MenuMessage::Notice(GetLocaleText(M_GACHA_MSG_BOX_RESET_OK_ID)));
+    MessageOptions message = MenuMessage::Notice(GetLocaleText(M_GACHA_MSG_BOX_RESET_OK_ID));
+    message._filter_touch_cancel = false;
+    UIManager::Instance()->SysMes_Register(message);
 }
 
 // The description

@@ -257,6 +257,7 @@ TEST_F(GachaTest, AQuartzPrizeOpensItsPopupWithoutEndingTheStaging) {
 }
 
 TEST_F(GachaTest, TheBoxListPutsStockFirstAndPagesFromQuartzToQuartz) {
+    constexpr Vec2 BESIDE_MESSAGE = {60, 300};
     LeaveInBox({{3, 1}, {ENTRY_RING, 2}, {10, 1}, {ENTRY_THREE_MATERIALS, 4}});
     OpenGacha();
     Tap("hk_main/contents");
@@ -281,7 +282,7 @@ TEST_F(GachaTest, TheBoxListPutsStockFirstAndPagesFromQuartzToQuartz) {
     EXPECT_EQ(autosave_time(), saved) << "nothing in the game has changed";
     EXPECT_EQ(Message(), "補充が完了しました");
     EXPECT_EQ(TextOf("top_rarity_nodes/4/stock"), "14 / 14");
-    Tap(MESSAGE_YES);
+    m_play->TapAt(BESIDE_MESSAGE);
     LeaveInBox({});
     ASSERT_TRUE(Save().SaveLoadProc(false, SaveDataManager::FILE_SHARE));
     EXPECT_EQ(Save().GachaList_GetTotalStock(), FULL_STOCK);
