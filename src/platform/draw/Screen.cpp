@@ -5,6 +5,7 @@
 
 #include <array>
 #include <cmath>
+#include <cstdlib>
 #include <memory>
 
 #include "platform/device/Device.h"
@@ -72,6 +73,16 @@ bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {
     return s_state.Device;
 }
 
+/// Lets the processor paint every pixel. The cards of some old computers and small boards know only OpenGL ES 2.
+bool OpenWithoutCard(Vec2 size, bool offscreen, const std::string& title) {
+    constexpr char PAINT_WITHOUT_CARD[] = "LIBGL_ALWAYS_SOFTWARE";
+    Screen::Close();
+    setenv(PAINT_WITHOUT_CARD, "1", true);
+    const bool is_open = OpenContext(size, offscreen, title);
+    unsetenv(PAINT_WITHOUT_CARD);  // a browser that the game opens has its own needs
+    return is_open;
+}
+
 /// Draws one pixel with a shader that has not been used yet.
 void WarmUpNext() {
     State& s = s_state;
@@ -129,7 +140,7 @@ void DrawFitted(Vec2 window) {
 
 bool Screen::Open(Vec2 size, bool offscreen, const std::string& title) {
     Close();
-    if (!OpenContext(size, offscreen, title)) {
+    if (!OpenContext(size, offscreen, title) && !OpenWithoutCard(size, offscreen, title)) {
         Log::Line(std::string("can't draw: ") + SDL_GetError());
         Close();
         return false;

@@ -14,7 +14,7 @@ class Texture;
 /// Owns the window and draws each frame: all cameras by depth, then the overlay.
 class Screen {
 public:
-    /// Opens the window, hidden if `offscreen`. Logs and returns false if the GPU cannot be used.
+    /// Opens the window, hidden if `offscreen`. Logs and returns false if nothing can draw in it.
     /// Without a graphics card the picture of a visible window gets at most 1920 x 1080 pixels, so that the processor
     /// keeps up with it. Create textures only after this. Nothing is drawn until Shader::AddAll has run.
     static bool Open(Vec2 size, bool offscreen, const std::string& title);
