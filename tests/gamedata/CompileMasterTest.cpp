@@ -245,6 +245,9 @@ TEST(CompileMaster, MissesATableAndWhatTheGameCanNotDoWithout) {
     SampleTables tables;
     Cell(tables.Source("GACHA_TBL.tsv"), "0", "again").Set("0");
     EXPECT_THAT(tables.Compile().Errors(), ElementsAre(HasSubstr("no box can always come again")));
+    std::string& boxes = tables.Source("GACHA_TBL.tsv");
+    boxes.erase(boxes.find('\n') + 1);
+    EXPECT_THAT(tables.Compile().Errors(), testing::Contains(HasSubstr("GACHA.tsv:2: box: there is no box 0")));
     Cell(tables.Source("MAP_DATA.tsv"), "1", "music").Set("9");
     tables.Remove("bgm09.ogg", "groups/Audio_BGM");
     EXPECT_THAT(tables.Compile().Errors(), testing::Contains("data/master/MAP_DATA.tsv:3: music: there is no music 9"));

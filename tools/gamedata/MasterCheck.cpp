@@ -143,11 +143,12 @@ public:
     Check(const std::vector<MasterSource>& tables, const ScriptSources& scripts, Compilation& compilation)
         : m_tables(tables), m_compilation(compilation) {
         for (const Target& target : TARGETS) {
+            std::set<int>& known = m_known[target.Name];  // empty for a table without rows
             for (const MasterSource::Row& row : Of(*target.Table).Rows) {
                 const int cell = target.Column.empty() ? row.Key : Of(*target.Table).Cell(row, target.Column);
-                m_known[target.Name].insert(cell - target.First);
+                known.insert(cell - target.First);
             }
-            if (target.ZeroIsNone) m_known[target.Name].insert(0);
+            if (target.ZeroIsNone) known.insert(0);
         }
         for (const Values& values : VALUES) {
             for (int value = values.First; value <= values.Last; ++value) m_known[values.Name].insert(value);
