@@ -112,6 +112,7 @@ TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
         {"builtin/other.xml", "<BuildSettings\n speed='quick'/>"},
         {"builtin/odd.xml", "<thing/>"},
         {"templates/row.xml", "<object>\n\n<BuildPanel window='none'/></object>"},
+        {"templates/Canvas_Select.xml", "<object><SelectController btn_texts='gone'/></object>"},
         {"groups/Texture/broken.xml", "<object>"},
         {"groups/Texture/broken.ogg", "OggS"},
         {"groups/Texture/cat.xml", "<spriteanim sheet='bat.png' cell='8'><action cells='0'/></spriteanim>"}};
@@ -126,6 +127,8 @@ TEST(DataBuildTest, ReadsWhatWasAuthoredAsTheProgramDoes) {
                                      "data/builtin/other.xml:1: 'quick' is no value for speed",
                                      "data/builtin/odd.xml:1: nothing begins with the element thing",
                                      "data/templates/row.xml:3: there is no object 'none' for window",
+                                     "data/templates/Canvas_Select.xml:1: there is no object 'gone' for btn_texts",
+                                     "data/templates/Canvas_Select.xml:1: the first answer has no text on its button",
                                      testing::StartsWith("data/groups/Texture/broken.xml:1: "),
                                      testing::StartsWith("data/groups/Texture/cat.xml:1: the sheet is bat.png"),
                                      "data/groups/Texture/broken.ogg:1: the sound can't be read"));

@@ -232,14 +232,16 @@ std::vector<std::string> DataCheck::LongAnswers() const {
     {
         const Assembly asleep;
         Object& made = window->Make();
-        const Text& button = *made.Get<SelectController>()->m_btn_texts.front();
+        const auto* choice = made.Get<SelectController>();
+        const Text* button = choice && !choice->m_btn_texts.empty() ? choice->m_btn_texts.front().Get() : nullptr;
+        if (!button) found.push_back("data/templates/Canvas_Select.xml:1: the first answer has no text on its button");
         Compilation work;
         work.Read("scripts", m_source.ReadAll("scripts"));
         const ScriptSources scripts(work);
         for (const auto& [file, script] : scripts.All()) {
             for (const ScriptAnswer& answer : script.Answers) {
                 for (const std::string& text : std::set{answer.Japanese, answer.English}) {
-                    if (button.PreferredHeight(*Utf16(text)) <= button.Place().Size().y) continue;
+                    if (!button || button->PreferredHeight(*Utf16(text)) <= button->Place().Size().y) continue;
                     found.push_back(file->Path + ":" + std::to_string(answer.Line) +
                                     ": the answer is too long for its button: " + text);
                 }
