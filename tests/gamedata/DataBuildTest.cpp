@@ -74,6 +74,7 @@ TEST(DataBuildTest, StopsAtMistakesWithTheirPlace) {
                             {"groups/BGM/bell.wav", ""},
                             {"groups/Texture/more/x.png", Png(1, 1)},
                             {"groups/Other/x.txt", ""},
+                            {"maps/torn.png", Png(24, 24)},
                             {"notes/empty", ""}};
     const TestFolder out;
     EXPECT_THAT(
@@ -84,7 +85,7 @@ TEST(DataBuildTest, StopsAtMistakesWithTheirPlace) {
                              "data/groups/BGM/bell.wav:1: the address bell is taken by data/groups/SE/bell.ogg",
                              "data/groups/Texture/more/x.png:1: a group has no folders, since addresses name none",
                              "data/project.xml:2: no group has the label of data/groups/Other",
-                             "data/notes/empty:7: an empty note"));
+                             "data/maps/torn.png:1: the picture can't be read", "data/notes/empty:7: an empty note"));
 }
 
 TEST(DataBuildTest, TellsAnotherEncodingOnceForEachFile) {

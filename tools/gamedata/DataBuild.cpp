@@ -10,6 +10,7 @@
 #include "gamedata/PngSize.h"
 #include "gamedata/ZipFile.h"
 #include "platform/asset/ContentHash.h"
+#include "platform/draw/Texture.h"
 #include "platform/object/Utf.h"
 
 namespace fs = std::filesystem;
@@ -68,6 +69,7 @@ std::vector<std::string> DataBuild::Run() {
     if (!m_mistakes.empty()) return m_mistakes;  // whatever needs such a file would complain too
     CheckNames();
     CheckPictures();
+    CheckTileSets();
     Copy("builtin", "data/");
     Copy("templates", "data/templates/");
     Copy("shaders", "data/shaders/");
@@ -120,6 +122,18 @@ void DataBuild::CheckPictures() {
                              (width == 0 ? "the file is no PNG picture, whatever its name says"
                                          : "a picture of " + std::to_string(width) + " x " + std::to_string(height) +
                                                " pixels; at most " + std::to_string(LARGEST_PICTURE) + " a side"));
+    }
+}
+
+/// Reads the pictures of tile sets; CheckContents reads all others. It takes long, so each is read once.
+void DataBuild::CheckTileSets() {
+    for (const SourceTree::File& file : m_source.In("maps")) {
+        if (!file.Path.ends_with(".png") || m_built.IsBuilt(file.Path, file.Version)) continue;
+        if (Texture::FromPng(m_source.Read(file.Path))) {
+            m_built.Add(file.Path, file.Version, {});
+        } else {
+            m_mistakes.push_back(SourceTree::Shown(file.Path) + ":1: the picture can't be read");
+        }
     }
 }
 

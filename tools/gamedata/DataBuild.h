@@ -24,6 +24,7 @@ private:
     void CheckEncodings();
     void CheckNames();
     void CheckPictures();
+    void CheckTileSets();
     /// The files of a group that players download: neither guides nor scores.
     std::vector<SourceTree::File> PackedFiles(const std::string& label) const;
     void CheckAddresses(const std::string& label, bool plain, std::map<std::string, std::string>& known);

@@ -33,8 +33,10 @@ std::vector<std::string> SourceTree::FoldersIn(std::string_view folder) const {
 }
 
 std::vector<uint8_t> SourceTree::Read(std::string_view path) const {
-    std::ifstream file(On(path), std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
+    std::ifstream file(On(path), std::ios::binary | std::ios::ate);
+    std::vector<uint8_t> bytes(file ? static_cast<size_t>(file.tellg()) : 0);
+    file.seekg(0).read(reinterpret_cast<char*>(bytes.data()), std::ssize(bytes));
+    return bytes;
 }
 
 std::vector<SourceFile> SourceTree::ReadAll(const std::string& folder) const {
