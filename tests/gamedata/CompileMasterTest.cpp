@@ -87,6 +87,7 @@ TEST(CompileMaster, NamesFileAndLineOfEachWrongCell) {
              {"BOOTS", "300", "flavor", "靴|1%r2%rThree lines", "flavor: there is room for 40 Japanese"},
              {"CONSTANT", "1", "b", "0", "can't be 0"},
              {"BOOTS", "300", "sell", "999999", "the shops sell this item for less"},
+             {"BOOTS", "300", "limit", "-1", "limit: the bag has room for at least 1"},
              {"QUARTZ", "400", "level", "11", "at most 10 levels"},
              {"CHARA_SKL", "2", "id", "5", "not the number of the row"},
              {"TREASURE", "0", "item", "698", "no such item"},

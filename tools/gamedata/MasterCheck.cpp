@@ -196,7 +196,7 @@ public:
         EachRow(TREASURE,
                 [this](const MasterSource& source, const MasterSource::Row& row) { return Content(source, row); });
         BattleEvents();
-        Prices();
+        Items();
         Characters();
         Enemies();
         AlbumPages();
@@ -236,12 +236,13 @@ private:
         }
     }
 
-    /// Whoever could sell an item for more than a shop asks would never run out of gold.
-    void Prices() {
+    void Items() {
         std::set<int> sold;
         for (const MasterSource::Row& row : Of(SHOP).Rows) sold.insert(Of(SHOP).Cell(row, "item"));
         for (const MasterSchema* kind : {&WEAPON, &ARMOR, &RING, &BOOTS, &QUARTZ, &MATERIAL}) {
             EachRow(*kind, [&](const MasterSource& source, const MasterSource::Row& row) {
+                if (source.Cell(row, "limit") < 1) return "limit: the bag has room for at least 1";
+                // Whoever could sell an item for more than a shop asks would never run out of gold.
                 const bool is_too_much = source.Cell(row, "sell") > source.Cell(row, "buy");
                 return sold.contains(row.Key) && is_too_much ? "sell: the shops sell this item for less" : "";
             });
