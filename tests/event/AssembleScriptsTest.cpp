@@ -199,6 +199,13 @@ done:
                             "505 is free",
                             "data/scripts/b.txt:2: the event flag 1100 belongs to the program; 506 is free",
                             "data/scripts/b.txt:3: the event flag 1500 belongs to the program; 507 is free"));
+    Compilation unread;
+    unread.Read("scripts",
+                {{"data/scripts/common.txt", "common.txt", "const FLG_MET 5O1\nconst FLG_SEEN 502\nconst FLG_GONE 502"},
+                 {"data/scripts/a.txt", "a.txt", "const FLG_OIL 500"}});
+    std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(unread);
+    EXPECT_THAT(unread.Errors(), ElementsAre("data/scripts/common.txt:1: 5O1 is neither number nor constant"))
+        << "500 would seem free";
 }
 
 TEST(CompileScripts, RefusesWhatDoesNotWaitForThePlayer) {

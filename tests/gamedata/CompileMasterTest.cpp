@@ -233,6 +233,8 @@ TEST(CompileMaster, OneMistakeBringsOneMessage) {
     SampleTables tables;
     replace(tables.Source("ev_battle.txt", "scripts"), "EV_FINISH", "EV_FINNISH");
     EXPECT_THAT(tables.Compile().Errors(), IsEmpty()) << "that is for the script compiler to tell";
+    replace(tables.Source("common.txt", "scripts"), "FLG_LORD_BEATEN 501", "FLG_LORD_BEATEN 5O1");
+    EXPECT_THAT(tables.Compile().Errors(), IsEmpty()) << "and this too, not for each table that uses the flag";
 }
 
 TEST(CompileMaster, MissesTheIconOfAStatus) {

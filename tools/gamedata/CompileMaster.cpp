@@ -71,6 +71,7 @@ void CompileMaster(Compilation& compilation) {
     const std::vector<SourceFile>& files = compilation.Files("master");
     if (files.empty()) return;
     const ScriptSources scripts(compilation);
+    if (!scripts.KnowsConstants()) return;
     EventFileWriter writer{std::string(FILE_NAME)};
     const std::vector<MasterSource> tables = MasterReader(compilation, writer, scripts.Constants()).ReadAll(files);
     if (!compilation.Errors().empty()) return;

@@ -9,6 +9,7 @@ void CompileScripts(Compilation& compilation) {
     std::set<std::string> names;
     for (const auto& [file, made] : scripts.All()) {
         for (const ScriptMistake& mistake : made.Mistakes) compilation.Error(*file, mistake.Line, mistake.Text);
+        if (!scripts.KnowsConstants()) return;  // the checks below need the other scripts, which are not read then
         if (!made.Name.empty() && !names.insert(made.Name).second) {
             compilation.Error(*file, 1, "another source makes " + made.Name + " too");
         }

@@ -8,6 +8,8 @@ ScriptSources::ScriptSources(const Compilation& compilation) {
     if (common != files.end()) {
         m_sources.push_back({&*common, AssembleScripts(common->Text)});
         m_constants = m_sources.back().Made.Constants;
+        m_knows_constants = m_sources.back().Made.Mistakes.empty();
+        if (!m_knows_constants) return;
     }
     for (auto file = files.begin(); file != files.end(); ++file) {
         if (file == common || !file->Name.ends_with(".txt")) continue;

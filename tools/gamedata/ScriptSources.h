@@ -16,10 +16,14 @@ public:
     explicit ScriptSources(const Compilation& compilation);
 
     const ScriptConstants& Constants() const { return m_constants; }  ///< those of common.txt
+    /// Returns false if common.txt has mistakes. Whatever uses its constants would seem wrong too, so no other source
+    /// is read then.
+    bool KnowsConstants() const { return m_knows_constants; }
     const std::vector<Source>& All() const { return m_sources; }
     bool Has(std::string_view event_file, std::string_view script) const;
 
 private:
     ScriptConstants m_constants;
+    bool m_knows_constants = true;
     std::vector<Source> m_sources;
 };

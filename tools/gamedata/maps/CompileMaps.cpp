@@ -5,6 +5,7 @@ namespace {
 void CompileMaps(Compilation& compilation) {
     const std::vector<SourceFile>& files = compilation.Files("maps");
     const ScriptSources scripts(compilation);
+    if (!scripts.KnowsConstants()) return;
     std::deque<TileSetSource> tile_sets;
     std::deque<MapSource> maps;
     // Each stage runs only on a sound one before it, so that one mistake does not bring a train of others.
