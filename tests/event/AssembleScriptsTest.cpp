@@ -283,8 +283,9 @@ event A
                           {"data/scripts/b.txt", "b.txt", "file ev_b\nevent B\nEV_FINISH"},
                           {"data/scripts/copy.txt", "copy.txt", "file ev_b\nevent C\nEV_FINISH"}});
     std::ranges::find(Compiler::All(), "CompileScripts", &Compiler::Name)->Run(work);
-    EXPECT_THAT(work.Errors(), testing::UnorderedElementsAre("data/scripts/copy.txt:1: another source makes ev_b too",
-                                                             "data/scripts/a.txt:5: there is no script B"));
+    EXPECT_THAT(work.Errors(),
+                testing::UnorderedElementsAre("data/scripts/copy.txt:1: data/scripts/b.txt makes ev_b too",
+                                              "data/scripts/a.txt:5: there is no script B"));
 }
 
 }  // namespace

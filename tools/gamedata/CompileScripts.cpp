@@ -1,4 +1,4 @@
-#include <set>
+#include <map>
 
 #include "gamedata/FlagCheck.h"
 
@@ -6,12 +6,13 @@ namespace {
 
 void CompileScripts(Compilation& compilation) {
     const ScriptSources scripts(compilation);
-    std::set<std::string> names;
+    std::map<std::string, std::string> makers;  // by what they make
     for (const auto& [file, made] : scripts.All()) {
         for (const ScriptMistake& mistake : made.Mistakes) compilation.Error(*file, mistake.Line, mistake.Text);
         if (!scripts.KnowsConstants()) return;  // the checks below need the other scripts, which are not read then
-        if (!made.Name.empty() && !names.insert(made.Name).second) {
-            compilation.Error(*file, 1, "another source makes " + made.Name + " too");
+        const std::string& maker = makers.emplace(made.Name, file->Path).first->second;
+        if (!made.Name.empty() && maker != file->Path) {
+            compilation.Error(*file, 1, maker + " makes " + made.Name + " too");
         }
         for (const ScriptStart& start : made.Starts) {
             if (scripts.Has(start.File.empty() ? made.Name : start.File, start.Script)) continue;
