@@ -13,8 +13,10 @@
  <tile id="323"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="324"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="325"><properties><property name="coll" value="Block"/></properties></tile>
- <tile id="424"><animation><frame tileid="424" duration="250"/><frame tileid="1304" duration="250"/><frame tileid="1305" duration="250"/><frame tileid="1306" duration="250"/></animation></tile>
- <tile id="425"><animation><frame tileid="425" duration="250"/><frame tileid="1307" duration="250"/><frame tileid="1308" duration="250"/><frame tileid="1309" duration="250"/></animation></tile>
+ <tile id="344"><animation><frame tileid="344" duration="250"/><frame tileid="1304" duration="250"/><frame tileid="1305" duration="250"/><frame tileid="1306" duration="250"/></animation></tile>
+ <tile id="345"><animation><frame tileid="345" duration="250"/><frame tileid="1307" duration="250"/><frame tileid="1308" duration="250"/><frame tileid="1309" duration="250"/></animation></tile>
+ <tile id="424"><animation><frame tileid="424" duration="250"/><frame tileid="1709" duration="250"/><frame tileid="1710" duration="250"/><frame tileid="1711" duration="250"/></animation></tile>
+ <tile id="425"><animation><frame tileid="425" duration="250"/><frame tileid="1784" duration="250"/><frame tileid="1785" duration="250"/><frame tileid="1786" duration="250"/></animation></tile>
  <tile id="643"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="644"><properties><property name="coll" value="Block"/></properties></tile>
  <tile id="645"><properties><property name="coll" value="Block"/></properties></tile>
