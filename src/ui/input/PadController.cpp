@@ -128,8 +128,9 @@ void PadController::SetLeverPosition(bool _is_fixed) {
 // Touch
 
 bool PadController::IsTouch(eTouch _e) {
+    constexpr Rect ANYWHERE{-1e6f, -1e6f, 2e6f, 2e6f};  // a held mouse may leave the window
     const bool is_touched =
-        m_use_touch_id < 0 ? touch_m->CheckTouch(_e, true) : touch_m->CheckTouch(_e, m_use_touch_id, true);
+        m_use_touch_id < 0 ? touch_m->CheckTouch(_e, true) : touch_m->CheckTouch(_e, ANYWHERE, true);
     if (is_touched) m_use_touch_id = touch_m->GetUseTouchID();
     return is_touched;
 }

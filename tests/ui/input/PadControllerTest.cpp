@@ -67,6 +67,8 @@ TEST_F(PadControllerTest, FloatingStickAppearsUnderTheFinger) {
     EXPECT_NEAR(At(stick.SelfRect).x, stick.SelfRect->SizeDelta().x * 0.75f, 0.1f) << "it stays on the screen";
     Step(stick, TouchPhase::Moved, {5, 350}, 3);
     EXPECT_EQ(stick.GetLeverVector(), (Vec2{0, 1})) << "but measures from the finger";
+    Step(stick, TouchPhase::Moved, {-95, 300});
+    EXPECT_EQ(stick.GetLeverVector(), (Vec2{-1, 0})) << "also when a held mouse has left the window";
 }
 
 TEST_F(PadControllerTest, FixedStickIgnoresTheRightHalf) {
