@@ -62,7 +62,6 @@ void UIManager::Telop_Show(const std::u16string& _text, const Rect& _place, cons
     Text& text = *m_telop_window->GetBelow<Text>();
     text.Set(Util::ReplaceText(_text, u"%r", u"\n"));
     text.SetAlign(AlignOf(_horizontal_align));
-    Util_Extension::UpdatePreferredSize(text, true, true);
 
     const Rect place = PlaceOnCanvas(_place);
     UIRect& window = *m_telop_window->Get<UIRect>();

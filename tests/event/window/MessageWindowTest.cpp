@@ -323,6 +323,19 @@ c:
     EXPECT_EQ(Flag(), 3);
 }
 
+TEST_F(MessageWindowTest, ACaptionStandsLeftRightOrInTheMiddle) {
+    struct Case {
+        int Align;
+        float Middle;  // of its only letter, from that of the window
+    };
+    for (const Case& c : {Case{0, -410}, Case{1, 410}, Case{2, 0}}) {
+        UIManager::Instance()->Telop_Show(u"c", {0, 0, 0.5f, 0.2f}, {}, true, c.Align);
+        Frame(10);
+        Screen::DrawFrame();
+        EXPECT_NEAR(Elements::Find("Canvas_Telop/Window/text")->Get<Text>()->Shape().Bounds().Center().x, c.Middle, 10);
+    }
+}
+
 TEST_F(MessageWindowTest, CloseWithTheScriptsThatOpenedThem) {
     Write(R"(
 event question
