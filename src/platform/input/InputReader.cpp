@@ -113,7 +113,7 @@ void InputReader::FeedMouse(const SDL_Event& event) {
     if (event.type == SDL_MOUSEMOTION) feed(TouchPhase::Moved, event.motion);
     if (event.type == SDL_MOUSEBUTTONUP && left) feed(TouchPhase::Ended, event.button);
     if (event.type == SDL_MOUSEWHEEL) {
-        m_wheel += event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -event.wheel.preciseY : event.wheel.preciseY;
+        m_wheel += event.wheel.preciseY;  // already reversed where the desktop scrolls naturally
         m_frame.WheelPos = InPicture({static_cast<float>(event.wheel.mouseX), static_cast<float>(event.wheel.mouseY)});
     }
 }

@@ -164,6 +164,16 @@ TEST(InputReaderTest, AControllerComesWorksAndGoes) {
     SDL_Quit();
 }
 
+TEST(InputReaderTest, TheWheelTurnsAsTheDesktopIsSet) {
+    InputReader reader(WINDOW);
+    SDL_Event event{};
+    event.type = SDL_MOUSEWHEEL;
+    event.wheel.direction = SDL_MOUSEWHEEL_FLIPPED;
+    event.wheel.preciseY = -1.5f;
+    reader.Feed(event);
+    EXPECT_EQ(reader.NextFrame(false).Wheel, -1.5f);
+}
+
 }  // namespace
 
 TEST(InputReader, PointerCountsFromThePictureInAWindowOfAnotherSize) {
