@@ -56,7 +56,7 @@ void Quillpen::TypeText(const std::u16string& _text, float _delay) {
     m_printed_count = m_visible_front_count = 0;
     m_wait_time = 0;
     m_line_count = m_line_break_count = 1;
-    m_is_continue = m_is_line_break = m_waiting = m_skipping = m_fast_mode = m_finish_clear = false;
+    m_is_line_break = m_waiting = m_skipping = m_fast_mode = m_finish_clear = false;
     m_default_print_delay = _delay > 0 ? _delay : PRINT_DEFAULT_SETTING * TalkSpeedRate();
     m_text_component->SetAlign(eTextAlign::UpperLeft);
     m_text_component->Set(u"");
@@ -84,13 +84,11 @@ Task Quillpen::TypeTextCharByChar() {
 bool Quillpen::TypeCharacter() {
     if (!m_text_component) return true;
     if (m_is_line_break) ScrollLines();
-    const TypingView::ViewText typed = m_message.GetViewAt(m_visible_front_count, m_printed_count);
-    if (m_is_continue) {
-        m_is_continue = false;
-        ApplyCode(typed.m_lastPrintedChar);
-    } else if (typed.m_lastPrintedChar == CODE) {
-        m_is_continue = true;
-        ++m_printed_count;
+    const char16_t code = CodeAt(m_message.PlainText(), m_printed_count);
+    const size_t position = m_printed_count + (code ? CODE_LENGTH - 1 : 0);
+    const TypingView::ViewText typed = m_message.GetViewAt(m_visible_front_count, position);
+    if (code) {
+        ApplyCode(code);
     } else if (!ShowCharacter(typed)) {
         return false;
     }
@@ -119,13 +117,12 @@ bool Quillpen::ShowCharacter(const TypingView::ViewText& _typed) {
 }
 
 void Quillpen::ApplyCode(char16_t _code) {
-    const size_t begin = m_printed_count - 1;
     switch (_code) {
         case u'r':
             BreakLine();
             break;
         case u'c':
-            TurnPage(begin);
+            TurnPage();
             break;
         case u'w':
             m_waiting = true;
@@ -144,12 +141,10 @@ void Quillpen::ApplyCode(char16_t _code) {
         default:
             break;
     }
-    // Line breaks and unknown codes stay in the text.
-    if (_code == u'r' || CODE_LETTERS.find(_code) == CODE_LETTERS.npos) {
-        ++m_printed_count;
+    if (_code == u'r') {  // a line break stays in the text
+        m_printed_count += CODE_LENGTH;
     } else {
-        m_message.Erase(begin, CODE_LENGTH);
-        m_printed_count = begin;
+        m_message.Erase(m_printed_count, CODE_LENGTH);
     }
 }
 
@@ -159,9 +154,9 @@ void Quillpen::BreakLine() {
     m_line_count = std::min(m_line_count + 1, m_line_max_count);
 }
 
-void Quillpen::TurnPage(size_t _code_position) {
+void Quillpen::TurnPage() {
     m_line_count = 1;
-    m_visible_front_count = _code_position;
+    m_visible_front_count = m_printed_count;
     m_text_component->SetAlign(eTextAlign::UpperLeft);
     if (TapWaitImageSetActive) TapWaitImageSetActive(false);
 }

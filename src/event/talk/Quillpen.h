@@ -42,13 +42,13 @@ public:
 
 private:
     Task TypeTextCharByChar();
-    /// Types one character, visible or part of a code. Returns true when the message has ended.
+    /// Types one character or follows one code. Returns true when the message has ended.
     bool TypeCharacter();
     /// Shows a character. Returns false if the line got too wide and was broken, so that the character is typed again.
     bool ShowCharacter(const TypingView::ViewText& _typed);
     void ApplyCode(char16_t _code);
     void BreakLine();
-    void TurnPage(size_t _code_position);
+    void TurnPage();
     void ScrollLines();
 
     static constexpr float PRINT_DEFAULT_SETTING = 0.02f;
@@ -63,7 +63,6 @@ private:
     double m_wait_time = 0;  // until the next character
     int m_line_count = 1, m_line_max_count = 1;
     int m_line_break_count = 1;    // lines of the whole message so far
-    bool m_is_continue = false;    // just after a "%"
     bool m_is_line_break = false;  // the view scrolls before the next character
     bool m_waiting = false, m_skipping = false, m_fast_mode = false, m_finish_clear = false;
 
