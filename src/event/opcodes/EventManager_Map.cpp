@@ -59,7 +59,8 @@ EventManager::eAfter EventManager::Map_EvtProc(int _evt, const Operands& _op) {
         return MapEff_EvtProc(_evt, _op);
     }
     // Preparations for a map change also work without an open field.
-    if (_evt == EV_MAP_ROGUE_LIKE_START) SaveDataManager::Instance()->Rogue_Reset();
+    // A run that is under way ends first, or the new one would take it for the normal game.
+    if (_evt == EV_MAP_ROGUE_LIKE_START) SaveDataManager::Instance()->Rogue_Revert();
     if (_evt == EV_MAP_GOTO_SEA || _evt == EV_MAP_GOTO_RIDER_RURO) {
         m_map_warp_rider = _evt == EV_MAP_GOTO_SEA ? eRider::Didoze : eRider::Ruro;
         m_map_warp_pos_fixed_x = _op.Int(1);

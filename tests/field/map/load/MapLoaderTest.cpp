@@ -312,6 +312,8 @@ TEST(MapLoaderTest, ASavedRunBringsBackTheGameFromWhichItBegan) {
         save.User_SetGold(777);
         ASSERT_TRUE(save.SaveLoadProc(true, NORMAL_SLOT));
         game.GoToMap(DUNGEON);
+        game.StartScript("EV_MAP_ROGUE_LIKE_START");  // begins anew within the run
+        game.TalkThrough();
         ASSERT_TRUE(save.SaveLoadProc(true, RUN_SLOT));
 
         game.LoadFromMenu(NORMAL_SLOT);
