@@ -64,7 +64,7 @@ void IImgEffController::Register(int _index) {
     SetProperty();
 }
 
-/// The view grows in flight, and with a script's zoom or a new window size.
+/// The view grows in flight and with a script's zoom.
 void IImgEffController::OnStep() {
     const Ref<Camera> camera = m_traking_ctrl ? Camera::Main() : nullptr;
     if (camera) SetSize(camera->ViewInWorld().Size() * OVERSIZE);
