@@ -1,5 +1,6 @@
 #include "battle/rules/BattleFixture.h"
 #include "battle/rules/Chr_Aly.h"
+#include "event/EventManager.h"
 
 namespace {
 
@@ -134,4 +135,45 @@ TEST_F(AutoTest, EnemySkills) {
     Eny(0).m_hp = 40;
     m_btl.Auto_Calc(false, false);
     EXPECT_EQ(m_btl.m_auto_skl_id, first);
+}
+
+TEST_F(AutoTest, WhenAnEnemyMayUseASkill) {
+    using enum Chr_Root::eSkl_UseFlg;
+    struct sCase {
+        Chr_Root::eSkl_UseFlg m_flg;
+        int m_val;
+        bool m_may;
+    };
+    // The enemy is on its third turn, has 40 of 100 HP and is poisoned; the last one has fallen. So has the first
+    // member of the party; the second has a defence buff.
+    const sCase CASES[] = {
+        {Always, 100, true},      {Always, 0, false},        {Flg, 7, true},           {Flg, -7, false},
+        {Turn_0, 1, true},        {Turn_0, 2, false},        {Turn_0, 0, false},       {Turn_1, 3, true},
+        {Turn_1, 2, false},       {Turn_2, 3, true},         {Turn_2, 4, false},       {Turn_3, 3, true},
+        {Turn_3, 2, false},       {Turn_3, 4, false},        {Hp_Over, 40, true},      {Hp_Over, 41, false},
+        {Hp_Under, 40, true},     {Hp_Under, 39, false},     {Buf, 13, true},          {Buf, 11, false},
+        {Buf_Not, 11, true},      {Buf_Not, 13, false},      {Dead_Over, 1, true},     {Dead_Over, 2, false},
+        {Dead_Under, 1, true},    {Dead_Under, 0, false},    {Aly_Hp_Over, 100, true}, {Aly_Hp_Over, 101, false},
+        {Aly_Hp_Under, 40, true}, {Aly_Hp_Under, 39, false}, {Aly_Buf_Bad, 0, true},   {Aly_Alive, 1, true},
+        {Aly_Alive, 0, false},    {Eny_Buf, 1, true},        {Eny_Buf, 0, false},      {Eny_Buf_Not, 0, true},
+        {Eny_Buf_Not, 1, false},  {Eny_Buf_Good, 0, true},   {Eny_Alive, 5, true},     {Eny_Alive, 6, false},
+    };
+    Set("ENEMY", 0, {{"skill.id", ATK}, {"album", 5}});
+    Begin(2, 3);
+    m_btl.m_act_order = {0, false};
+    EventManager::Instance()->ms_EV_EF_ON(7);
+    Eny(0).m_hp = 40;
+    Eny(0).SetTurnCnt(3);
+    const auto lay = [this](Chr_Root& chr, eBuf e) { chr.Buf_Add(m_btl, e, 109, 0, false, nullptr, false, 0); };
+    lay(Eny(0), eBuf::Bad_Poison);
+    lay(Aly(1), eBuf::Buf_Def);
+    Kill(Aly(0));
+    Kill(Eny(2));
+    m_btl.AddEnyDeadCnt(2);
+    for (const sCase& c : CASES) {
+        Set("ENEMY", 0, {{"skill.use", static_cast<int>(c.m_flg)}, {"skill.use_value", c.m_val}});
+        m_btl.Auto_Calc(false, false);
+        EXPECT_EQ(m_btl.m_auto_skl_id == ATK, c.m_may)
+            << "condition " << static_cast<int>(c.m_flg) << " with " << c.m_val;
+    }
 }

@@ -1,4 +1,5 @@
 #include "battle/rules/BattleFixture.h"
+#include "battle/rules/Chr_Aly.h"
 
 namespace {
 
@@ -95,6 +96,20 @@ TEST_F(BuffTest, PoisonWakesNobody) {
     m_btl.Buf_Proc(false, 0);
     EXPECT_EQ(Eny(0).m_hp, 95);
     EXPECT_TRUE(Eny(0).Buf_Enable(eBuf::Bad_Sleep));
+}
+
+TEST_F(BuffTest, GearHealsAndCuresItsWearer) {
+    Chr_Aly& chr = static_cast<Chr_Aly&>(Aly(0));
+    chr.Status_AddItemVal(Util_Game::eItemEff::Auto_Heal, -1, 5);
+    chr.Status_AddItemVal(Util_Game::eItemEff::Dispel, -1, 40);
+    chr.m_hp = 50;
+    Add(chr, eBuf::Debuf_Atk, 103);
+    const Rolls rolls({40, 39});
+    for (const bool is_cured : {false, true}) {
+        m_btl.Buf_Proc(true, 0);
+        EXPECT_EQ(chr.Buf_Enable(eBuf::Debuf_Atk), !is_cured);
+        EXPECT_EQ(chr.m_hp, is_cured ? 60 : 55);
+    }
 }
 
 TEST_F(BuffTest, HealBlockStopsAutoHeal) {

@@ -50,6 +50,26 @@ TEST_F(BattleFixture, AllyBringsWhatItWears) {
     EXPECT_EQ(chr.Sts_Get_SklEff(Chr_Aly::SKL_KIND_CHR, eItemEff::Skl_Power_Up, 0), 0);
 }
 
+TEST_F(BattleFixture, StatusQuartzChangesTheSkillsOfItsWearer) {
+    constexpr int QUARTZ = 400, AMOUNT = 7;
+    Data().Table("QUARTZ").Resize(1);
+    SaveDataManager& save = *SaveDataManager::Instance();
+    save.Chr_SetEntry(0, false);
+    save.Chr_SetEqp(0, 4, save.Item_Add(eItem_Type::Quartz, QUARTZ, 1));
+    using enum Util_Game::eItemEff;
+    for (const auto& [e, type] :
+         {std::pair(Skl_Power_Up, 0), std::pair(Skl_Power_Up_Rate, 0), std::pair(Skl_Power_Up_Elem, 3),
+          std::pair(Skl_Power_Up_Elem_Rate, 3), std::pair(Skl_Power_Up_Range, 1), std::pair(Skl_Power_Up_Range_Rate, 1),
+          std::pair(Skl_SubEff_Rate_Up, 0), std::pair(Skl_Buf_Turn_Add, -1), std::pair(Skl_Consume_SP_Down, 0)}) {
+        Set("QUARTZ", 0,
+            {{"quartz", static_cast<int>(eQuartz_Category::Status)},
+             {"effect.kind", static_cast<int>(e)},
+             {"effect.type", type},
+             {"effect.amount", AMOUNT}});
+        EXPECT_EQ(Chr_Aly(true, 0, 0).Sts_Get_QuartzBonus(e, type), AMOUNT) << static_cast<int>(e);
+    }
+}
+
 TEST_F(BattleFixture, EnemiesOfOneKindCarryLetters) {
     for (int id = 0; id < 2; ++id) Data().Table("ENEMY").Set(id, "name", id == 0 ? u"Slime" : u"Bat");
     const auto names = [&] {

@@ -47,11 +47,33 @@ TEST_F(CycleTest, AReactionJumpsTheQueue) {
 }
 
 TEST_F(CycleTest, ASleeperLosesItsAction) {
-    Chr_Root& sleeper = m_cycle.GetChr(true, 0);
-    sleeper.Buf_Add(m_cycle, eBuf::Bad_Sleep, Chr_Root::BUF_RST_SKIP + 1, 0, false, nullptr, false, 0);
-    StepUntil(BattleCycle::TURN_CALC_PROC_TURN_END);
-    EXPECT_EQ(m_cycle.m_act_order.m_act, eAct::Buf_Stop);
+    m_cycle.ForEachChr([this](Chr_Root& chr) {
+        chr.Buf_Add(m_cycle, eBuf::Bad_Sleep, Chr_Root::BUF_RST_SKIP + 1, 0, false, nullptr, false, 0);
+    });
+    for (int turn = 0; turn < 4; ++turn) {
+        StepUntil(BattleCycle::TURN_CALC_PROC_TURN_END);
+        EXPECT_EQ(m_cycle.m_act_order.m_act, eAct::Buf_Stop);
+    }
+    m_cycle.ForEachChr([](const Chr_Root& chr) { EXPECT_EQ(chr.Sts_HP_Get(), chr.Sts_HP_GetMax()); });
+}
+
+TEST_F(CycleTest, WhoFallsBeforeItsActionDoesNothing) {
+    StepUntil(BattleCycle::TURN_CALC_PROC_MAIN);
+    m_cycle.Actor().Vanish();
+    m_cycle.Step();
     for (const auto& enemy : m_cycle.m_enys) EXPECT_EQ(enemy->Sts_HP_Get(), enemy->Sts_HP_GetMax());
+}
+
+TEST_F(CycleTest, StatusesEndWithTheTurnsOfTheirCarrier) {
+    Chr_Root& carrier = m_cycle.GetChr(true, 0);
+    constexpr eBuf BEFORE_AND_AFTER_ITS_ACTION[] = {eBuf::Bad_Poison, eBuf::Debuf_Atk};
+    for (const eBuf e : BEFORE_AND_AFTER_ITS_ACTION) {
+        carrier.Buf_Add(m_cycle, e, Chr_Root::BUF_RST_SKIP + 2, 0, false, nullptr, false, 0);
+    }
+    for (const int left : {1, 0}) {
+        Turns(4);
+        for (const eBuf e : BEFORE_AND_AFTER_ITS_ACTION) EXPECT_EQ(carrier.Buf_GetTurn(e), left);
+    }
 }
 
 TEST_F(CycleTest, SPComesBackFromTheSecondTurnOn) {

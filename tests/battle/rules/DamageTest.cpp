@@ -1,4 +1,5 @@
 #include "battle/rules/BattleFixture.h"
+#include "battle/rules/Chr_Aly.h"
 
 namespace {
 
@@ -89,12 +90,31 @@ TEST_F(DamageTest, ValueOfAHit) {
     }
 }
 
+TEST_F(DamageTest, GearProtectsFromAnElementAndStrikesBosses) {
+    Set("ENEMY", 0, {{"boss", 1}});
+    Begin(1, 2);
+    Chr_Aly& chr = static_cast<Chr_Aly&>(Aly(0));
+    chr.Status_AddItemVal(Util_Game::eItemEff::Elem_Rst, static_cast<int>(eElem::Water), 20);
+    chr.Status_AddItemVal(Util_Game::eItemEff::Boss_Dmg, -1, 20);
+    const auto dmg = [this](Chr_Root& user, Chr_Root& tgt, eElem elem) {
+        const Rolls rolls({0, 100, 99});
+        sHit hit{.m_pow = 100, .m_elem = elem};
+        return Chr_Root::Calc_Dmg_Val(m_btl, user, tgt, hit);
+    };
+    EXPECT_EQ(dmg(Eny(0), chr, eElem::Water), 60);
+    EXPECT_EQ(dmg(Eny(0), chr, eElem::Wind), 75);
+    EXPECT_EQ(dmg(chr, Eny(0), eElem::Water), 90);
+    EXPECT_EQ(dmg(chr, Eny(1), eElem::Water), 75) << "no boss";
+}
+
 TEST_F(DamageTest, BuffsAndFlagsOnStatuses) {
     Begin(1, 1);
     Chr_Root& chr = Aly(0);
     chr.Buf_Add(m_btl, eBuf::Buf_Atk, 3, 0, false, nullptr, false, 0);
     EXPECT_EQ(chr.Sts_Atk_Get(m_btl, true, true, 0), 260);
     EXPECT_EQ(chr.Sts_Atk_Get(m_btl, true, false, 0), 200);
+    chr.Buf_Add(m_btl, eBuf::Buf_Critical, 3, 0, false, nullptr, false, 0);
+    EXPECT_EQ(chr.Sts_CR_Get(m_btl), 30);
     Flag(chr, eSkl_Eff::C_Sts, static_cast<int>(eFlgSts::AT_DF), -50);
     EXPECT_EQ(chr.Sts_Atk_Get(m_btl, true, true, 0), 130);
     EXPECT_EQ(chr.Sts_Df_Get(m_btl), 50);
@@ -133,6 +153,36 @@ TEST_F(DamageTest, HitsOfOneAttack) {
         Act(Aly(0), triple, 0);
         EXPECT_EQ(m_btl.Numbers(), c.m_numbers);
         EXPECT_EQ(Eny(0).m_hp, c.m_hp);
+    }
+}
+
+TEST_F(DamageTest, PowerThatDependsOnTheTarget) {
+    const struct {
+        eSkl_Eff m_calc;
+        int m_val_2, m_val_3;
+        std::vector<int> m_numbers;  // 90 for a power of 100, 138 for 140
+    } CASES[] = {{eSkl_Eff::B_Dmg_Buf, static_cast<int>(eBuf::Bad_Poison), 20, {138, 138, 138}},
+                 {eSkl_Eff::B_Dmg_HPLine, -50, 40, {90, 138, 138}},
+                 {eSkl_Eff::B_Dmg_HPLine, 50, 40, {138, 90, 90}},
+                 {eSkl_Eff::B_Dmg_SameTgt, 20, 0, {90, 114, 138}}};
+    for (const auto& c : CASES) {
+        // Of the user's element, sure to hit, and followed by itself twice
+        const int skill = Skill({{"calc", static_cast<int>(c.m_calc)},
+                                 {"value", c.m_val_2, 1},
+                                 {"value", c.m_val_3, 2},
+                                 {"element", static_cast<int>(eElem::Ground)},
+                                 {"no_dodge", 1},
+                                 {"follow_condition", 101},
+                                 {"follow_value", 2}});
+        Set("SKILL", skill, {{"follow", skill}});
+        Begin(1, 1);
+        Eny(0).m_hp_max = 1000;
+        Eny(0).m_hp = 550;
+        for (int k = 0; k < 2; ++k) Eny(0).Buf_Add(m_btl, eBuf::Bad_Poison, 103, 0, false, nullptr, false, 0);
+        m_btl.m_turn_views.clear();
+        const Rolls rolls({0, 100, 99, 100, 99, 100, 99});  // black-out, then for each blow: spread, critical
+        Act(Aly(0), skill, 0);
+        EXPECT_EQ(m_btl.Numbers(), c.m_numbers) << "calculation " << static_cast<int>(c.m_calc);
     }
 }
 
@@ -176,13 +226,18 @@ TEST_F(DamageTest, KillCountsOnceAndIsSettledLater) {
 
 TEST_F(DamageTest, BloodAndInstantDeath) {
     const int vampire = Skill({{"calc", static_cast<int>(eSkl_Eff::B_Dmg_Blood)}, {"value", 20, 1}});
+    const int thirsty = Skill({{"effect.kind", static_cast<int>(eSkl_Eff::B_HP_Heal_Dmg)},
+                               {"effect.target", static_cast<int>(eTgt::Self)},
+                               {"effect.condition_target", static_cast<int>(eTgt::Self)},
+                               {"effect.rate", 100},
+                               {"effect.value1", 20}});
     Begin(1, 2);
-    Aly(0).m_hp = 50;
-    {
+    for (const int skill : {vampire, thirsty}) {
+        Aly(0).m_hp = 50;
         const Rolls rolls({0, 0, 100, 99});
-        Act(Aly(0), vampire, 0);
+        Act(Aly(0), skill, 0);
+        EXPECT_EQ(Aly(0).m_hp, 65);
     }
-    EXPECT_EQ(Aly(0).m_hp, 65);
 
     // Equal power: 50 %. A weaker one has half of its share.
     Rolls rolls({49, 50, 12});

@@ -73,6 +73,7 @@ TEST_F(PassiveTest, WhatKeepsAPassiveFromFiring) {
         std::vector<sCell> m_cells;
         int m_fired;  // in three checks
         std::function<void(Chr_Root&)> m_setup = [](Chr_Root&) {};
+        int m_told = m_fired;
     };
     const int HP_DOWN = static_cast<int>(ePsv_Flg::HP_Down), AND = 0, OR = 1;
     const sCase CASES[] = {
@@ -97,6 +98,8 @@ TEST_F(PassiveTest, WhatKeepsAPassiveFromFiring) {
          {{"condition.kind", HP_DOWN}, {"condition.value", 10}, {"combine", AND}, {"condition.target", 3, 1}},
          0},
         {"no chance", {{"effect.rate", 0}}, 0},
+        {.m_name = "tells of itself once", .m_cells = {{"once", 1}}, .m_fired = 3, .m_told = 1},
+        {.m_name = "silent", .m_cells = {{"silent", 1}}, .m_fired = 3, .m_told = 0},
     };
     for (const sCase& c : CASES) {
         SCOPED_TRACE(c.m_name);
@@ -112,6 +115,7 @@ TEST_F(PassiveTest, WhatKeepsAPassiveFromFiring) {
             }
         }
         EXPECT_EQ(m_btl.Numbers().size(), static_cast<size_t>(c.m_fired));
+        EXPECT_EQ(std::ranges::count(m_btl.Labels(), eBtl_ActView::Psv), c.m_told);
     }
 }
 
@@ -183,9 +187,26 @@ TEST_F(PassiveTest, LastingFlagStacksAndEndsOnlyWhenItMay) {
     }
 }
 
+TEST_F(PassiveTest, AHeadStartEndsWithItsLastTurn) {
+    Begin(1, 1);
+    Aly(0).Psv_SetID(0, Healing({{"timing", static_cast<int>(ePsv_Tim::Turn_Until)},
+                                 {"timing_value", 2},
+                                 {"effect.kind", static_cast<int>(eSkl_Eff::C_Sts)},
+                                 {"effect.turns", BattleRules::PSV_FLG_SKL_TURN_INFINIT},
+                                 {"effect.value1", static_cast<int>(eFlgSts::DF)},
+                                 {"effect.value2", 10},
+                                 {"effect.remove", 1}}));
+    for (const auto& [turn, defence] : {std::pair(1, 110), std::pair(2, 110), std::pair(3, 100)}) {
+        Aly(0).SetTurnCnt(turn);
+        while (!m_btl.Psv_Check(ePsv_Tim::Turn_Get, turn, Aly(0), false)) {
+        }
+        EXPECT_EQ(Aly(0).Sts_Df_Get(m_btl), defence) << "turn " << turn;
+    }
+}
+
 TEST_F(PassiveTest, SkillUsedTwiceStacksItsFlagOnlyWhenItMay) {
     for (const auto& [kind, defence] : {std::pair(eSkl_Eff::C_Sts, 110), std::pair(eSkl_Eff::C_Sts_SklDup, 120)}) {
-        Begin(1, 1);
+        Begin(2, 1);
         m_btl.m_psv_flg_list.clear();
         const int harden = Skill({{"calc", 0},
                                   {"range", static_cast<int>(eSkl_Range::Self)},
@@ -198,6 +219,9 @@ TEST_F(PassiveTest, SkillUsedTwiceStacksItsFlagOnlyWhenItMay) {
                                   {"effect.value2", 10}});
         for (int k = 0; k < 2; ++k) Act(Aly(0), harden, 0);
         EXPECT_EQ(Aly(0).Sts_Df_Get(m_btl), defence);
+        Act(Aly(0), Wall(3), 0);
+        EXPECT_EQ(Aly(0).Sts_Df_Get(m_btl), defence + 30) << "another skill's adds up";
+        EXPECT_EQ(Aly(1).Sts_Df_Get(m_btl), 130) << "the first was for its user alone";
     }
 }
 
@@ -251,10 +275,15 @@ TEST_F(PassiveTest, Timings) {
         {Turn_When, 3, Action, 0, false, false},
         {Turn_Until, 3, Btl_Start, 0, false, true},
         {Turn_Until, 2, Turn_Get, 3, false, false},
+        {Turn_From, 3, Turn_Get, 3, false, true},
+        {Turn_From, 4, Turn_Get, 3, false, false},
         {Turn_During, 2, Turn_End, 0, false, false},
         {Turn_Get, 0, Turn_Get, 3, false, true},
+        {Turn_Get, 2, Turn_Get, 3, false, false},
         {Dead, 5, Dead, 0, false, true},
         {Always, 0, Dead, 0, false, false},
+        {Flg, -7, Flg, 0, false, true},
+        {Flg, 7, Flg, 0, false, false},
     };
     Begin(1, 1);
     Aly(0).SetTurnCnt(3);
