@@ -23,6 +23,7 @@ protected:
 TEST_F(EncounterTest, EachSlotRollsForItself) {
     EXPECT_THAT(Roll({0, 50, 100, 120, 50}, {50, 49}), ElementsAre(-1, -1, 3, 3, 3));
     EXPECT_THAT(Roll({0, 50, 20, 0, 0}, {99, 99}), ElementsAre(-1, 3, -1, -1, -1)) << "somebody must come";
+    EXPECT_THAT(Roll({50, 20, 0, 0, 0}, {99, 99}), ElementsAre(3, -1, -1, -1, -1));
 
     UserCacheManager::m_encnt_eny_ids = {7, 7, -1, -1, -1};
     UserCacheManager::m_encnt_eny_id_use = true;

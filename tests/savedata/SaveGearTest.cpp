@@ -209,9 +209,10 @@ TEST_F(SaveGearTest, LeftAreThoseNobodyWears) {
     save_m.Chr_EqpSwap(2, 0, 9, 8);
     EXPECT_EQ(save_m.m_chr_sh[2][CHR_SH_EQUIP_WPN], 9) << "never joined, and none is left";
 
-    // Whoever leaves takes his own piece along.
+    // Whoever leaves takes his own piece along, and no other.
+    save_m.Item_Add(Wpn, 8, 1);
     save_m.Chr_Release(1, false, true, false);
-    EXPECT_EQ(save_m.Item_GetCnt(Wpn, 8), 0);
+    EXPECT_EQ(save_m.Item_GetCnt(Wpn, 8), 1);
     EXPECT_EQ(save_m.Chr_Eqp_GetWpn(1), -1);
 }
 

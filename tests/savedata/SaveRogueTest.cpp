@@ -64,6 +64,16 @@ TEST_F(SaveRogueTest, RunBeginsWithTwoCharactersAndTheirGear) {
     EXPECT_EQ(save_m.Chr_Eqp_GetWpn(5), -1);
 }
 
+TEST_F(SaveRogueTest, EnemiesGrowWithEveryFloor) {
+    Row("FLOOR.levels", 0, {{"floor", 1}, {"boss", 7}});
+    Row("FLOOR.levels", 1, {{"floor", 2}, {"enemy", 3}, {"boss", 8}});
+    for (const auto& [enemy, boss] : {std::pair(1, 7), std::pair(4, 9)}) {
+        save_m.Rogue_Setup(true);
+        EXPECT_EQ(save_m.Rogue_GetEnyLv(), enemy);
+        EXPECT_EQ(save_m.Rogue_GetBossLv(), boss);
+    }
+}
+
 TEST_F(SaveRogueTest, EachRunReturnsToItsOwnGame) {
     const auto game_a = SaveRun(111, 2), game_b = SaveRun(222, 3);
     const struct {
