@@ -4,6 +4,7 @@
 #include <map>
 #include <random>
 
+#include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/cache/UserCacheManager.h"
 #include "app/scene/UserSceneManager.h"
@@ -30,6 +31,7 @@
 #include "field/map/MapScene.h"
 #include "masterdata/LoadDataManager.h"
 #include "platform/draw/Camera.h"
+#include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -108,6 +110,7 @@ TEST(BattlePlayTest, TapsSelectAndConfirmATarget) {
     game.WaitForCommand();
     EXPECT_LT(HP(false, 2), full);
     EXPECT_EQ(HP(false, 0), Btl().GetChr(false, 0).Sts_HP_GetMax());
+    EXPECT_FALSE(Btl().Panels().GetChrUI(false, 0).IsHide()) << "the others' plates come back after the blow";
 
     // The next ally finds the same enemy selected, and the attack button confirms it.
     const int hurt = HP(false, 2);
@@ -205,6 +208,21 @@ TEST(BattlePlayTest, ASkillWaitsUntilItCanBeUsedAndRaisesTheFallen) {
     game.WaitForCommand();
     EXPECT_TRUE(Btl().IsChrAlive(true, AKI_SLOT));
     game.Shot("battle_revived");
+}
+
+TEST(BattlePlayTest, ASkillsRangeSaysWhoCanBeChosen) {
+    constexpr int FOR_ONESELF = 48, FOR_A_WHOLE_SIDE = 25;
+    BattleGame game({.Party = {AKI, MINAMO}, .Prepare = MakeDummies});
+    game.WaitForCommand();
+    const std::string other = "ally_cursor_" + std::to_string(1 - Btl().Actor().m_chr_p);
+    Btl().Actor().m_skl_id_normal = FOR_ONESELF;
+    game.Press(ATTACK);
+    EXPECT_FALSE(game.Get<Button>(other).Interactable);
+    game.Press(BACK);
+    Btl().Actor().m_skl_id_normal = FOR_A_WHOLE_SIDE;
+    game.Press(ATTACK);
+    game.Press("enemy_cursor_1");
+    EXPECT_NE(game.State(), TURN_TGT_SEL) << "one press is enough";
 }
 
 TEST(BattlePlayTest, AutoModePrefersTheMarkedEnemyUntilItIsSwitchedOff) {
@@ -363,6 +381,8 @@ TEST(BattlePlayTest, ADefeatOffersTheSameEnemiesOrTheTitle) {
     game.WaitForState(TURN_CALC_PROC_ACT_COUNT);
     EXPECT_EQ(UserCacheManager::m_encnt_eny_ids, enemies);
     EXPECT_TRUE(Btl().IsChrAlive(true, 0));
+    EXPECT_NE(AudioManager::Instance()->BGM_GetPlayingName(), "");
+    EXPECT_TRUE(game.Until(Game::HearsEffects)) << "the way into the fight had muted them";
 
     Game::Save().User_AddGold(1000);
     lose();

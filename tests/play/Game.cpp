@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "app/audio/AudioManager.h"
 #include "app/base/ConstantName.h"
 #include "app/base/Util_Game.h"
 #include "app/cache/UserCacheManager.h"
@@ -27,6 +28,7 @@
 #include "platform/draw/Camera.h"
 #include "platform/object/Utf.h"
 #include "platform/scene/Scenes.h"
+#include "platform/sound/SoundSource.h"
 #include "play/Elements.h"
 #include "savedata/SaveDataManager.h"
 #include "ui/UIManager.h"
@@ -134,6 +136,11 @@ EventManager& Game::Events() { return *EventManager::Instance(); }
 Cell Game::LeaderCell() { return CellOfFeet(Leader().GetPosition()); }
 const std::u16string& Game::MapName() { return UserCacheManager::m_map_name; }
 Vec2 Game::InWindow(Cell cell) { return Camera::Main()->WorldToScreen(MiddleOf(cell)).xy(); }
+
+bool Game::HearsEffects() {
+    const auto sources = AudioManager::Instance()->Owner().AllBelow<SoundSource>(true);
+    return std::any_of(sources.begin() + 1, sources.end(), std::mem_fn(&SoundSource::IsPlaying));  // the first is music
+}
 
 void Game::TeachOnly(int member, const std::vector<int>& skills) {
     const LoadDataManager& data = *LoadDataManager::Instance();

@@ -76,6 +76,8 @@ public:
     static Cell LeaderCell();
     static Cell NpcCell(int id);
     static const std::u16string& MapName();
+    /// Returns whether any sound but the music plays.
+    static bool HearsEffects();
 
     /// True while the field waits for the player: no load, fade, script, dialog, window or vehicle staging.
     static bool IsFree();

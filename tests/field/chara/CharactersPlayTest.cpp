@@ -58,6 +58,9 @@ TEST(CharactersPlayTest, TheOpeningPlaysOnTheTownAndThenThePlayerWalks) {
     game.Shot("opening_4_free");
     EXPECT_FALSE(Npc(FRIEND).IsActive());
     EXPECT_TRUE(Npc(WOMAN).IsActive());
+    EXPECT_TRUE(Object::FindTag("Map/TreasureData")->GetBelow<Chara_Xml>()->IsViewEnable()) << "a chest";
+    const Vec2 woman = Npc(WOMAN).GetPosition();
+    game.WaitFor("the woman's walk", [&] { return Npc(WOMAN).GetPosition() != woman; });
     EXPECT_TRUE(game.WalkTo({16, 18}));
     game.Step(60);
     EXPECT_NEAR(camera.GetCameraRect().Center().y, Game::Leader().GetPosition().y, 0.01f);
@@ -153,6 +156,7 @@ TEST(CharactersPlayTest, TheHomecomingWalksTheLeaderAndShowsASpiritThatIsGoneAft
     game.Shot("home_joy");
     game.TalkThrough();
     EXPECT_TRUE(leader.IsActionUsable());
+    EXPECT_TRUE(leader.IsAnimRunning()) << "he would glide";
     EXPECT_FALSE(CharacterManager::Instance()->NPC_GetCtrl(SPIRIT));
     EXPECT_TRUE(game.WalkTo({16, 18}));
 }
@@ -269,7 +273,9 @@ TEST(CharactersPlayTest, EveryFifthFloorShowsItsBossInPlaceOfTheExit) {
         EXPECT_EQ(Npc(ROGUE_NPC_ID_EXIT).IsActive(), !has_boss) << floor;
         EXPECT_EQ(Game::Events().CheckFlg(FLG_ROGUE_EXIT), !has_boss) << floor;
         EXPECT_EQ(Game::Events().CheckFlg(FLG_ROGUE_BOSS_ALIVE), has_boss) << floor;
+        EXPECT_FALSE(Game::Events().CheckFlg(FLG_ROGUE_BOSS_DEAD)) << "the next boss would not come";
         if (has_boss) EXPECT_TRUE(Npc(ROGUE_NPC_ID_BOSS).IsActive());
+        Game::Events().ms_EV_EF_SET(FLG_ROGUE_BOSS_DEAD, has_boss);  // it is beaten
         Game::Field().Load_RequestMapChange(Sample::DUNGEON, -1, false, true, true, false);
         game.TalkThrough();
     }

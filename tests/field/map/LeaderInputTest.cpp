@@ -2,13 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include "app/audio/AudioManager.h"
 #include "field/chara/CharacterManager.h"
 #include "field/chara/graphic/Chara_GraphicInterface.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/MapScene.h"
 #include "platform/draw/SpriteRenderer.h"
-#include "platform/sound/SoundSource.h"
 #include "play/Game.h"
 #include "savedata/SaveDataManager.h"
 
@@ -54,6 +52,9 @@ TEST_F(LeaderInputTest, KeysStickAndAHeldFingerSteer) {
         EXPECT_NEAR(Place().y, start.y, 0.01f) << one.Name;
         EXPECT_FALSE(m_game.Leader().Move_IsEnable()) << one.Name;
     }
+    ASSERT_TRUE(m_game.Until([] { return !Game::HearsEffects(); }));
+    m_game.Axis("5thAxis", 1);
+    EXPECT_TRUE(m_game.Until(Game::HearsEffects, 20)) << "footsteps";
 }
 
 TEST_F(LeaderInputTest, AFingerThatRestsOnTheLeaderLetsHimStand) {
@@ -108,12 +109,8 @@ TEST_F(LeaderInputTest, AStickThatLeansAsideStillLeadsPastACorner) {
 }
 
 TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
-    const auto sources = AudioManager::Instance()->Owner().AllBelow<SoundSource>(true);
-    const auto sounds = [&] {  // the clip of an effect is not kept there
-        return std::ranges::any_of(sources, [](const auto* one) { return one->IsPlaying() && !one->ClipOn; });
-    };
     m_game.Step(180);  // the news of a quest sound
-    ASSERT_FALSE(sounds());
+    ASSERT_FALSE(m_game.HearsEffects());
     const Cell goal = {16, 14};
     const Vec2 start = Place(), end = m_game.InWindow(goal);
     m_game.Touch(TouchPhase::Began, m_game.InWindow({12, 15}));
@@ -127,7 +124,7 @@ TEST_F(LeaderInputTest, ARouteBeginsWhereTheFingerIsLifted) {
     m_game.Shot("field_tap");
     EXPECT_FALSE(m_input.m_move_guide_moving->IsShown());
     EXPECT_TRUE(m_input.m_move_guide_fix->IsShown());
-    EXPECT_TRUE(m_game.Until(sounds, 20)) << "footsteps";
+    EXPECT_TRUE(m_game.Until(Game::HearsEffects, 20)) << "footsteps";
     m_game.Step(60);
     EXPECT_EQ(m_game.LeaderCell(), goal);
     EXPECT_FALSE(m_input.m_move_guide_fix->IsShown());

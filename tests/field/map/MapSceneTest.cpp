@@ -19,6 +19,7 @@
 #include "field/chara/npc/NPCController.h"
 #include "field/chara/party/MainPlayerController.h"
 #include "field/map/objects/EncountController.h"
+#include "masterdata/LoadDataManager.h"
 #include "menu/MenuScene.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/MeshRenderer.h"
@@ -112,6 +113,8 @@ TEST(MapSceneTest, TheWindRestsUnderAQuestion) {
     game.Back();
     game.Step(90);
     EXPECT_GT(game.Leader().GetPosition().x, place.x);
+    game.GoToMap(TOWN);
+    EXPECT_FALSE(LoadDataManager::Instance()->Wind_IsProc()) << "it has come along";
 }
 
 TEST(MapSceneTest, TheMenuKeyOnTheLastStepToATriggerOpensOnlyOneOfThem) {
@@ -199,11 +202,15 @@ TEST(MapSceneTest, TheBackKeyAsksAndTheTitleGoesOnFromTheSamePlace) {
     game.Back();  // closes the question, and does not open it again
     game.WaitUntilFree();
 
+    game.StartScript("EV_SE_PLAY_LOOP 127\nEV_WAIT_TIME 60");
+    game.Step(10);
     game.Back();
     game.Step(20);
     game.Tap(Game::MESSAGE_YES);
     game.WaitFor("the title", IsAtTitle);
     EXPECT_EQ(CharacterManager::Instance()->NPC_GetCtrl(1), nullptr);
+    EXPECT_EQ(game.Events().GetPlayingCnt(), 0) << "the script would go on in the next game";
+    EXPECT_TRUE(game.Until([] { return !Game::HearsEffects(); }, 60)) << "and its sound";
     game.ChooseAtTitle("btns/continue");
     game.WaitUntilFree();
     EXPECT_LT((game.Leader().GetPosition() - place).Length(), SAVED_PRECISION);
@@ -275,11 +282,15 @@ TEST(MapSceneTest, StepsLeadToABattleAfterWhichTheMapIsAsItWas) {
     game.LeaveBattle();
     game.Shot("field_after_battle");
     EXPECT_EQ(game.Leader().GetPosition(), place);
+    EXPECT_TRUE(people.Emo_CanShow()) << "no icon would show over anybody";
     EXPECT_EQ(npc, people.NPC_GetCtrl(1));
     EXPECT_EQ(game.NpcCell(1), (Cell{20, 30}));
     EXPECT_EQ(area, people.Encnt_GetList().At(0));
-    EXPECT_TRUE(Camera::Main()->Get<PostEffectUtil>());
-    EXPECT_TRUE(game.WalkTo({22, 31}));
+    EXPECT_TRUE(game.WalkTo({22, 33}));
+    const PostEffectUtil* darkness = Camera::Main()->Get<PostEffectUtil>();
+    ASSERT_TRUE(darkness);
+    const Vec3 lantern = Camera::Main()->WorldToScreen(game.Leader().GetHand()->Place.World());
+    EXPECT_NEAR(darkness->m_mat->Get<Vec4>("_LightPos_1").y, lantern.y, 1) << "its light has stayed behind";
 
     game.Save().User_SetGold(0);
     ASSERT_TRUE(game.Save().SaveLoadProc(false, SaveDataManager::FILE_AUTO));

@@ -172,6 +172,7 @@ TEST_F(VehicleControllerTest, TheSkyVehicleFliesOverEverythingAndLandsWhereThere
     ASSERT_TRUE(m_game.WalkTo({20, 14}));  // the village's warp does not take it
     m_game.PutLeader(ISLAND);              // above a chest
     EXPECT_EQ(GetOff(), "ここでは降りられません");
+    EXPECT_FALSE(m_game.Shows("check_btn")) << "nobody opens a chest from the sky";
     m_game.PutLeader(RIVER);
     EXPECT_EQ(GetOff(), "ここでは降りられません");
     m_game.PutLeader(SEA);
