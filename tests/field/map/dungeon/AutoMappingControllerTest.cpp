@@ -211,6 +211,20 @@ TEST(AutoMappingController, OnlyTheSeedDecides) {
     EXPECT_NE(CellsOf(*AutoMappingController::Create(MEDIUM, TILES, 8)), first);
 }
 
+/// A saved run holds where its stairs and chests are, but of the floor only the seed. When this fails, players who load
+/// such a run may find them in the rock: bring the old layout back, and leave the number as it is. Draws for something
+/// new come after those of the layout, and a new layout is only for runs that begin with it.
+TEST(AutoMappingController, SavedRunsFindTheirFloorAgain) {
+    uint32_t checksum = 0;
+    for (const FloorLayout::Size& size : {SMALL, MEDIUM, LARGE}) {
+        for (int seed = 1; seed <= 40; ++seed) {
+            const auto floor = AutoMappingController::Create(size, TILES, seed);
+            for (const int height : floor->m_tiles_step) checksum = checksum * 31 + (height > 0);
+        }
+    }
+    EXPECT_EQ(checksum, 2562949367u);
+}
+
 TEST(AutoMappingController, AreasAreWalkedLikeASnake) {
     FloorDice dice(1);
     const FloorLayout layout({60, 40, 5, 5}, dice);
