@@ -326,6 +326,11 @@ TEST_F(EnglishShopTest, BuysQuartzAsSeparatePieces) {
     Picture("shop_en_quantity");
     for (const Key key : {Key::Right, Key::Circle}) Push(key);
     EXPECT_EQ(Save().Item_CalcFreeSpace(Quartz, -1), free - 2);
+
+    const int kinds = LoadDataManager::Instance()->Item_GetArrayLength(Quartz);
+    for (int row = 0; Save().Item_CalcFreeSpace(Quartz, -1) > 1; ++row) Give(400 + row % kinds);
+    Push(Key::Circle);
+    EXPECT_FALSE(m_play->Shows("counter/plus")) << "only one more fits into the bag";
 }
 
 }  // namespace

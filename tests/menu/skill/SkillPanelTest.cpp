@@ -61,6 +61,7 @@ TEST_F(SkillPanelTest, StatusQuartzRaiseWhatTheyMatch) {
         {eItemEff::Skl_Consume_SP_Down, 0, 99, FIRE_SKILL, "0|70", "威力70の"},
         {eItemEff::Skl_Power_Up_Elem, 3, 5, FIRE_SKILL, "20|70(+5) ", "威力70(+5)の"},
         {eItemEff::Skl_Power_Up_Elem, 2, 5, FIRE_SKILL, "20|70", "威力70の"},
+        {eItemEff::Skl_Power_Up_Range, 1, 5, FIRE_SKILL, "20|70(+5) ", "威力70(+5)の"},
         {eItemEff::Skl_Power_Up_Range_Rate, 1, 10, FIRE_SKILL, "20|70(+7) ", "威力70(+7)の"},
         {eItemEff::Skl_Power_Up, 0, 5, HEAL, "10|30%", "30%回復"},
         {eItemEff::Skl_Heal_Power_Up, 0, 5, HEAL, "10|30(+5) %", "30(+5)%回復"},

@@ -54,7 +54,9 @@ TEST_F(StoryScreenTest, OnlyAQuestThatWasPaidHasTheClearedMark) {
     const LoadDataManager& tables = *LoadDataManager::Instance();
     EXPECT_THAT(Column(LIST, "name"), ElementsAre(Utf8(tables.Qst_GetName(1)), Utf8(tables.Qst_GetName(0))));
     EXPECT_FALSE(m_play->Shows("delta_space/clear"));
+    EXPECT_TRUE(Save().Qst_IsNew(0));
     Push(Key::Down);
+    EXPECT_FALSE(Save().Qst_IsNew(0));
     EXPECT_TRUE(m_play->Shows("delta_space/clear"));
     Picture("story_quests_english");
     Tap("list_arrow/left");
