@@ -11,7 +11,7 @@ namespace {
 
 constexpr float PERCENT = 100, MILLISECONDS = 1000;
 
-MasterColumn StatusColumn(eChr_Sts status) {
+MasterColumn CharacterColumn(eChr_Sts status) {
     switch (status) {
         case eChr_Sts::HP:
             return CHARA_STATUS["HP"];
@@ -34,7 +34,7 @@ MasterColumn StatusColumn(eChr_Sts status) {
         case eChr_Sts::SP_Cure:
             return CHARA_STATUS["SP_heal"];
         default:
-            return {CHARA_STATUS.Table, 0, 0, 0};  // an empty column, which reads as 0
+            return NO_COLUMN;
     }
 }
 
@@ -107,7 +107,7 @@ auto LoadDataManager::Chr_GetElem(int _id) const -> eElem { return Enum<eElem>(_
 int LoadDataManager::Chr_GetInitLv(int _id) const { return Int(_id, CHARA_STATUS["level"]); }
 int LoadDataManager::Chr_GetInitEquipSlot(int _id, int slot) const { return Int(_id, CHARA_STATUS["gear"], slot); }
 bool LoadDataManager::Chr_IsCanEntryBattle(int _id) const { return Int(_id, CHARA_STATUS["kind"]) == 0; }
-int LoadDataManager::Chr_GetSts(int _id, eChr_Sts _e) const { return Int(_id, StatusColumn(_e)); }
+int LoadDataManager::Chr_GetSts(int _id, eChr_Sts _e) const { return Int(_id, CharacterColumn(_e)); }
 
 int LoadDataManager::Chr_GetSpdRate(int _id, int _lv) const {
     const int first = Int(_id, CHARA_STATUS["SPD_first"]), last = Int(_id, CHARA_STATUS["SPD_last"]);

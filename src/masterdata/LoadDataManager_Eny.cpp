@@ -13,11 +13,10 @@ using namespace MasterSchemas;
 
 namespace {
 
-constexpr float PERCENT = 100;
 constexpr int LEVEL_SPREAD = 5, LEVEL_END = 100;  // of the enemies on a dungeon floor
 constexpr int RESIST_DEBUFF = 5;                  // the five harmful states follow it
 
-MasterColumn StatusColumn(eChr_Sts status) {
+MasterColumn EnemyColumn(eChr_Sts status) {
     switch (status) {
         case eChr_Sts::HP:
             return ENEMY["HP"];
@@ -36,7 +35,7 @@ MasterColumn StatusColumn(eChr_Sts status) {
         case eChr_Sts::Dodge:
             return ENEMY["dodge"];
         default:
-            return {ENEMY.Table, 0, 0, 0};  // an empty column, which reads as 0
+            return NO_COLUMN;
     }
 }
 
@@ -125,11 +124,11 @@ int LoadDataManager::Eny_GetLv(int _id, bool _rogue_enable) const {
 
 int LoadDataManager::Eny_GetSts(int _id, eChr_Sts _e, bool _rogue_enable, int _lv) const {
     const auto* growth = std::ranges::find(GROWTHS, _e, &Growth::Status);
-    if (!_rogue_enable || growth == std::end(GROWTHS)) return Int(_id, StatusColumn(_e));
+    if (!_rogue_enable || growth == std::end(GROWTHS)) return Int(_id, EnemyColumn(_e));
     const auto grown = static_cast<float>(Grow_GetEny(_id, growth->Column) * _lv);
     const int value = static_cast<int>((static_cast<float>(_lv) * growth->Factor / 10 + 1) * grown);
     const int percent = Int(_id, ENEMY["growth.percent"], static_cast<int>(growth->Column));
-    return static_cast<int>(static_cast<float>(percent) / PERCENT * static_cast<float>(value));
+    return static_cast<int>(static_cast<float>(percent) / 100 * static_cast<float>(value));
 }
 
 auto LoadDataManager::Eny_GetDrop(int _eny_id, int& _item_id, int& _item_cnt, bool _is_psv, int _add_rate,
@@ -148,7 +147,7 @@ auto LoadDataManager::Eny_GetDrop(int _eny_id, int& _item_id, int& _item_cnt, bo
     }
     if (rate < 1) return eEnemyDrop::RateOut;
     if (rate < 100) {
-        if (_add_rate > 0) rate += static_cast<int>(static_cast<float>(rate * _add_rate) / PERCENT);
+        if (_add_rate > 0) rate += static_cast<int>(static_cast<float>(rate * _add_rate) / 100);
         if (Random::Int(0, 100) >= rate) return eEnemyDrop::RateOut;
     }
     return GiveRolledItem(_item_id, Int(_eny_id, ENEMY["drop_min"]), Int(_eny_id, ENEMY["drop_max"]), _item_cnt,

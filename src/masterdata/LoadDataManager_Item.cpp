@@ -20,15 +20,14 @@ struct ItemColumns {
         T, T["album"], T["name"], T["category"], T["type"], T["buy"], T["sell"], T["limit"], T["flavor"], T["chest"], \
             T["icon"], T["sort"]                                                                                      \
     }
-constexpr ItemColumns KINDS[] = {ITEM_COLUMNS(WEAPON), ITEM_COLUMNS(ARMOR),  ITEM_COLUMNS(RING),
-                                 ITEM_COLUMNS(BOOTS),  ITEM_COLUMNS(QUARTZ), ITEM_COLUMNS(MATERIAL)};
+constexpr ItemColumns ITEM_KINDS[] = {ITEM_COLUMNS(WEAPON), ITEM_COLUMNS(ARMOR),  ITEM_COLUMNS(RING),
+                                      ITEM_COLUMNS(BOOTS),  ITEM_COLUMNS(QUARTZ), ITEM_COLUMNS(MATERIAL)};
 
 const ItemColumns* Of(eItem_Type type) {
     const auto kind = static_cast<size_t>(type);
-    return kind < std::size(KINDS) ? &KINDS[kind] : nullptr;
+    return kind < std::size(ITEM_KINDS) ? &ITEM_KINDS[kind] : nullptr;
 }
 
-constexpr MasterColumn NO_COLUMN = {0, 0, 0, 0};
 MasterColumn Column(eItem_Type type, MasterColumn ItemColumns::* column) {
     const ItemColumns* kind = Of(type);
     return kind ? kind->*column : NO_COLUMN;
@@ -53,7 +52,7 @@ MasterColumn EffectColumn(eItem_Type type) {
 eItem_Type LoadDataManager::Item_GetArrType(int _id) {
     constexpr int LAST = static_cast<int>(eItem_Type::Matl);
     int kind = 0;
-    while (kind < LAST && _id >= KINDS[kind + 1].Table.FirstKey) ++kind;
+    while (kind < LAST && _id >= ITEM_KINDS[kind + 1].Table.FirstKey) ++kind;
     return static_cast<eItem_Type>(kind);
 }
 

@@ -12,7 +12,7 @@ using namespace MasterSchemas;
 namespace {
 
 constexpr int CONDITIONS = QUARTZ_BONUS["condition.what"].Count;
-constexpr int CATEGORY_ICONS = 4, CATEGORY_ICON_STEP = 8;
+constexpr int BONUS_ICONS = 4, BONUS_ICON_STEP = 8;  // of the categories
 
 }  // namespace
 
@@ -92,7 +92,7 @@ int LoadDataManager::QuartzBonus_GetNeedLength(int _p, int _slot) const {
 int LoadDataManager::QuartzBonus_GetIconID(eQuartzBonus_Flag _flg, int _flg_type) {
     switch (_flg) {
         case eQuartzBonus_Flag::Category:
-            return _flg_type >= 0 && _flg_type < CATEGORY_ICONS ? CATEGORY_ICON_STEP * (_flg_type + 1) : 0;
+            return _flg_type >= 0 && _flg_type < BONUS_ICONS ? BONUS_ICON_STEP * (_flg_type + 1) : 0;
         case eQuartzBonus_Flag::Elem:
             return _flg_type;
         case eQuartzBonus_Flag::Place:

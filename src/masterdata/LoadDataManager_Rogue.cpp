@@ -20,7 +20,6 @@ enum class eTrend { First = 0, Normal = 1, Last = 2 };
 struct LootColumns {
     MasterColumn ID, Rate, Normal, Rare, From, To, Trend;
 };
-constexpr MasterColumn NO_COLUMN = {0, 0, 0, 0};
 #define FLOOR_RANGE(T) {T["id"], T["rate"], T["normal"], T["rare"], T["from"], T["to"], NO_COLUMN}
 #define FLOOR_TREND(T) {T["id"], T["rate"], T["normal"], T["rare"], NO_COLUMN, NO_COLUMN, T["trend"]}
 #define FLOOR_PLAIN(T) {T["id"], T["rate"], NO_COLUMN, NO_COLUMN, NO_COLUMN, NO_COLUMN, T["trend"]}

@@ -10,6 +10,7 @@ struct MasterColumn {
     /// Returns the column that many places further on.
     constexpr MasterColumn operator+(int columns) const { return {Table, First + columns, Step, Count}; }
 };
+constexpr MasterColumn NO_COLUMN = {0, 0, 0, 0};  // reads as 0
 
 /// How the rows of a table follow each other in the master file. All forms but Single begin with a count of rows.
 enum class eMasterForm {

@@ -25,7 +25,6 @@ struct Kind {
     eChr_Sts Status;
 };
 
-constexpr int NO_TEXT = -1;
 constexpr Kind KINDS[] = {
     {eItemEff::None, FILTER_ITEM_NONE_ID, ITEM_EFF_NONE_ID, ITEM_EFF_NONE_ID, ITEM_EFF_NONE_ID, eAmount::Other,
      eSub::No, false, eChr_Sts::None},

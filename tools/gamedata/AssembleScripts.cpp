@@ -19,10 +19,7 @@ constexpr size_t ANSWERS_MAX = 5;                                               
 constexpr std::string_view ANSWER = "choice", STARTED = "eventer", FLAG = "flag";  // operands
 constexpr std::string_view MAP = "map", LOCATION = "location";
 constexpr std::string_view FLAG_START = "FLG_";  // of a constant
-constexpr double FLAG_MAX = 1439;
 constexpr int LIST_END = -1;
-
-[[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
 
 bool IsFlag(const Opcode::Operand& operand) {
     return operand.Name.ends_with(FLAG) || operand.Kind == eOperand::Condition;

@@ -8,6 +8,8 @@
 
 #include "gamedata/NumberText.h"
 
+constexpr int FLAG_MAX = 1439;  // of the event flags
+
 struct ScriptMistake {
     int Line;
     std::string Text;

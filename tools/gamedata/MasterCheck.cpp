@@ -19,7 +19,7 @@ using namespace MasterSchemas;
 
 namespace {
 
-constexpr int FLAG_MAX = 1439, PRIZES_MAX = 1000, GEAR_ROWS = 100;
+constexpr int PRIZES_MAX = 1000, GEAR_ROWS = 100;
 
 /// What a column's reference points at: a row's number, less First, or one of its cells.
 struct Target {
@@ -138,9 +138,9 @@ constexpr struct {
     {GACHA_TBL, 30},
 };
 
-class Check {
+class TableCheck {
 public:
-    Check(const std::vector<MasterSource>& tables, const ScriptSources& scripts, Compilation& compilation)
+    TableCheck(const std::vector<MasterSource>& tables, const ScriptSources& scripts, Compilation& compilation)
         : m_tables(tables), m_compilation(compilation) {
         for (const Target& target : TARGETS) {
             std::set<int>& known = m_known[target.Name];  // empty for a table without rows
@@ -436,5 +436,5 @@ private:
 }  // namespace
 
 void CheckMaster(const std::vector<MasterSource>& tables, const ScriptSources& scripts, Compilation& compilation) {
-    Check(tables, scripts, compilation).Run();
+    TableCheck(tables, scripts, compilation).Run();
 }

@@ -13,8 +13,6 @@ namespace {
 
 constexpr std::string_view FILE_END = ".tsv";
 
-[[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
-
 NumberForm FormOf(char type) {
     switch (type) {
         case 'i':

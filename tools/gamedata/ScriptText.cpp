@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <array>
-#include <stdexcept>
 
 #include "event/opcodes/EventNames.h"
 #include "event/talk/MarkupTag.h"
 #include "event/talk/Quillpen.h"
+#include "gamedata/SourceText.h"
 #include "platform/object/Utf.h"
 
 namespace {
@@ -21,8 +21,6 @@ constexpr Frame BALLOON = {"balloon", Quillpen::CODE_LETTERS, 20, 3}, WINDOW = {
 constexpr Frame BUTTON = {"button", u""};
 constexpr std::u16string_view PAGE = u"%c", LINE = u"%r", TAP = u"%w";
 constexpr std::u16string_view TAGS[] = {u"b", u"i", u"color", u"size", u"delay"};
-
-[[noreturn]] void Fail(const std::string& problem) { throw std::runtime_error(problem); }
 
 /// Returns the text without its tags.
 std::u16string CheckTags(const std::string& text) {

@@ -50,7 +50,7 @@ const std::unordered_map<char16_t, uint16_t>& Codes() {
 }
 
 template <class Byte>
-std::span<Byte> Field(std::span<Byte> buf, int pos, int count) {
+std::span<Byte> Slice(std::span<Byte> buf, int pos, int count) {
     if (count <= 0) return {};
     if (pos < 0 || static_cast<size_t>(pos) > buf.size() ||
         static_cast<size_t>(count) > buf.size() - static_cast<size_t>(pos)) {
@@ -63,7 +63,7 @@ std::span<Byte> Field(std::span<Byte> buf, int pos, int count) {
 
 int64_t Util::ConnectReadL(std::span<const uint8_t> _buf, int _pos, int _read_byte) {
     uint64_t value = 0;
-    for (uint8_t byte : Field(_buf, _pos, _read_byte)) value = value << 8 | byte;
+    for (uint8_t byte : Slice(_buf, _pos, _read_byte)) value = value << 8 | byte;
     return static_cast<int64_t>(value);
 }
 
@@ -72,7 +72,7 @@ int32_t Util::ConnectRead(std::span<const uint8_t> _buf, int _pos, int _read_byt
 }
 
 void Util::ConnectWriteL(int64_t _src, std::span<uint8_t> _buf, int _pos, int _write_byte) {
-    const std::span<uint8_t> field = Field(_buf, _pos, _write_byte);
+    const std::span<uint8_t> field = Slice(_buf, _pos, _write_byte);
     for (auto byte = field.rbegin(); byte != field.rend(); ++byte, _src >>= 8) *byte = static_cast<uint8_t>(_src);
 }
 
@@ -90,7 +90,7 @@ int Util::ConnectWriteString(std::u16string_view _str, std::span<uint8_t> _buf, 
     const std::vector<uint8_t> bytes = EncodingStrintToByte(_str);
     if (bytes.size() > STRING_LENGTH_MAX) throw ByteFieldError("a text too long for its field");
     const int length = static_cast<int>(bytes.size());
-    const std::span<uint8_t> field = Field(_buf, _pos, length + STRING_LENGTH_BYTES);
+    const std::span<uint8_t> field = Slice(_buf, _pos, length + STRING_LENGTH_BYTES);
     ConnectWrite(length, field, 0, STRING_LENGTH_BYTES);
     std::ranges::copy(bytes, field.begin() + STRING_LENGTH_BYTES);
     return length + STRING_LENGTH_BYTES;
@@ -138,7 +138,7 @@ std::u16string Util::EncodingByteToString(std::span<const uint8_t> _byte) {
 }
 
 std::u16string Util::ByteConvertStringToShiftJIS(std::span<const uint8_t> _buf, int _pos, int _read_cnt) {
-    return EncodingByteToString(Field(_buf, _pos, _read_cnt));
+    return EncodingByteToString(Slice(_buf, _pos, _read_cnt));
 }
 
 std::u16string Util::RemoveUnusableByShiftjis(std::u16string_view _str) {

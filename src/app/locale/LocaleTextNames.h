@@ -18,7 +18,7 @@ inline const std::u16string& GetLocaleText(int _id, eLocaleLanguage _language) {
     return GetLocaleText(_id, static_cast<int>(_language));
 }
 
-constexpr int TEXT_LENGTH = 834;
+constexpr int NO_TEXT = -1, TEXT_LENGTH = 834;
 
 constexpr int LOAD_NOW_LOADING_ID = 0;
 constexpr int LOAD_NOW_LOADING_PERIOD_ID = 1;

@@ -1,11 +1,10 @@
 #include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Aly.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/TruncToInt.h"
 #include "battle/rules/eSklEff_Ext.h"
 #include "battle/rules/eSkl_Range_Ext.h"
-#include "masterdata/LoadDataManager.h"
-#include "savedata/SaveDataManager.h"
 
 using namespace ConstantName;
 
@@ -18,9 +17,6 @@ using eCant = eBtl_SklCant;
 constexpr int MOTION_MOVE = ALY_MOTION_ATK_PREV;  // steps forward, and back
 constexpr float LABEL_DELAY_ALY = 0.5f;
 constexpr int DERIVE_PASS_MAX = 100;  // limit on follow-ups, in case skills name each other in a cycle
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
-SaveDataManager& Save() { return *SaveDataManager::Instance(); }
 
 eActView RefusalLabel(eCant cant) {
     switch (cant) {

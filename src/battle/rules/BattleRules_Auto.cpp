@@ -2,15 +2,13 @@
 #include <cstdint>
 
 #include "battle/rules/BattleRules.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
 #include "battle/rules/eBtl_AI_Ext.h"
 #include "battle/rules/eSkl_Range_Ext.h"
-#include "masterdata/LoadDataManager.h"
 
 namespace {
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 constexpr float PERCENT = 100;
 /// A combatant at or below this HP rate is worth healing: no level heals earlier.

@@ -4,10 +4,9 @@
 
 #include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
-#include "masterdata/LoadDataManager.h"
-#include "savedata/SaveDataManager.h"
 
 namespace {
 
@@ -16,8 +15,6 @@ using eSkl_Eff = Util_Game::eSkl_Eff;
 using eElem = Util_Game::eElem;
 
 constexpr int64_t DMG_MAX = 99'999'999;  // so that an action's damage fits into an int
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 int CrEffID(eElem elem) {
     return ConstantName::EFF_CR_NORMAL + (elem >= eElem::Ground && elem <= eElem::Wind ? static_cast<int>(elem) : 0);

@@ -2,15 +2,9 @@
 
 #include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/eSklEff_Ext.h"
-#include "masterdata/LoadDataManager.h"
-
-namespace {
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
-
-}  // namespace
 
 // The queue
 

@@ -1,13 +1,11 @@
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Aly.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/ePsv_Flg_Ext.h"
 #include "battle/rules/eSklEff_Ext.h"
 #include "battle/rules/eSkl_Range_Ext.h"
-#include "masterdata/LoadDataManager.h"
 
 namespace {
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 bool IsUseFlg(BattleRules& btl, Chr_Root& user, int skl_id, int grp) {
     const eBtl_PsvFlg flg = Data().Skl_GetUseFlg(skl_id);

@@ -4,19 +4,15 @@
 
 #include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/eBuf_Ext_Ext.h"
-#include "masterdata/LoadDataManager.h"
 #include "masterdata/TableLayout.h"
-#include "savedata/SaveDataManager.h"
 
 namespace {
 
 constexpr int SOCKET_POSITION = 4;  // of the first socket among the positions that gear is worn in
 constexpr int QUARTZ_SKL_LEN = 2;
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
-SaveDataManager& Save() { return *SaveDataManager::Instance(); }
 
 /// Returns the bonus that the equipped quartz give to the character itself.
 int QuartzBonus(int chr_id, Util_Game::eItemEff e, int type) {

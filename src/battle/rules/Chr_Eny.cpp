@@ -5,15 +5,12 @@
 #include "app/base/ConstantName.h"
 #include "app/locale/LocaleManager.h"
 #include "battle/rules/BattleRules.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
 #include "event/EventManager.h"
-#include "masterdata/LoadDataManager.h"
-#include "savedata/SaveDataManager.h"
 
 namespace {
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 /// Returns the suffix "A", "B", ... for an enemy that appears more than once. English puts a space before it.
 std::u16string LetterOf(const std::array<int, 5>& all_ids, int encnt_p) {

@@ -4,11 +4,11 @@
 
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Root.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
 #include "battle/rules/eBuf_Ext.h"
 #include "battle/rules/eBuf_Ext_Ext.h"
-#include "masterdata/LoadDataManager.h"
 
 namespace {
 
@@ -18,8 +18,6 @@ using eFlgSts = Util_Game::eSkl_Eff_FlgSts;
 using eConstant = LoadDataManager::eConstant;
 
 constexpr int BOMB_TURN_MAX = 99;
-
-float Const(eConstant e) { return LoadDataManager::Instance()->Const_Get_Value(e); }
 
 bool IsIn(eBuf_Grp group, eBuf e) { return eBuf_Ext_Ext::IsEnable(group, e); }
 

@@ -5,9 +5,9 @@
 #include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Root.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
-#include "masterdata/LoadDataManager.h"
 #include "masterdata/eElem_Ext.h"
 
 namespace {
@@ -20,8 +20,6 @@ using eElem = Util_Game::eElem;
 using eConstant = LoadDataManager::eConstant;
 
 constexpr int TYPE_ATK_NORMAL = 1, TYPE_SKL = 2, TYPE_ELEM_GOOD = 4, TYPE_ELEM_BAD = 8;
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 int HitType(const Chr_Root::sHit& hit) {
     return (hit.m_atk_normal ? TYPE_ATK_NORMAL : 0) + (hit.m_atk_skl ? TYPE_SKL : 0);

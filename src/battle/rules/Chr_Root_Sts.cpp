@@ -3,10 +3,9 @@
 
 #include "battle/rules/BattleRules.h"
 #include "battle/rules/Chr_Root.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/Roll.h"
 #include "battle/rules/TruncToInt.h"
-#include "masterdata/LoadDataManager.h"
-#include "savedata/SaveDataManager.h"
 
 namespace {
 
@@ -15,8 +14,6 @@ using eFlgSts = Util_Game::eSkl_Eff_FlgSts;
 using eConstant = LoadDataManager::eConstant;
 
 constexpr int HP_BREAK_MAX_RATE = 70;
-
-float Const(eConstant e) { return LoadDataManager::Instance()->Const_Get_Value(e); }
 
 /// What changes a status in per cent, besides its own lasting flags.
 struct sScale {

@@ -15,7 +15,6 @@ namespace {
 using eRst = Util_Game::eSkl_Eff_FlgSts;
 using eConstant = LoadDataManager::eConstant;
 
-constexpr int NO_TEXT = -1;
 constexpr auto NO_CONSTANT = static_cast<eConstant>(-1);
 
 struct sRule {

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int NO_TEXT = -1;
+using LocaleTextNames::NO_TEXT;
 
 struct sGroup {
     uint32_t m_kinds;

@@ -28,7 +28,7 @@ Vec3 Flat(float x, float y) { return {x, y, 1}; }
 
 /// The opcodes that finish immediately.
 using Call = void (*)(CharacterManager&, const Operands&);
-const std::map<int, Call>& Calls() {
+const std::map<int, Call>& NpcCalls() {
     using namespace EventNames;
     static const std::map<int, Call> calls = {
         {EV_C_ACTIVE_ON, [](auto& chr, auto& op) { chr.NPC_SetEnable(op.Int(0), true, false); }},
@@ -128,7 +128,7 @@ const std::map<int, Call>& Calls() {
 EventManager::eAfter EventManager::Chr_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
     CharacterManager& chr = *CharacterManager::Instance();
-    if (const auto call = Calls().find(_evt); call != Calls().end()) {
+    if (const auto call = NpcCalls().find(_evt); call != NpcCalls().end()) {
         call->second(chr, _op);
         return eAfter::Done;
     }

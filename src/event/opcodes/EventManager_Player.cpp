@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr int NO_FACING = CharacterManager::NO_FACING;
-
 /// Returns false without a sheet or without a leader.
 bool ShowSheet(UserCacheManager::XmlAnim sheet) {
     MainPlayerController* leader = CharacterManager::Instance()->MainPlayer_GetCtrl();
@@ -33,11 +31,13 @@ void ShowOnFoot(MainPlayerController& leader) {
 
 /// The opcodes that finish immediately.
 using Call = void (*)(CharacterManager&, const Operands&);
-const std::map<int, Call>& Calls() {
+const std::map<int, Call>& PlayerCalls() {
     using namespace EventNames;
     static const std::map<int, Call> calls = {
-        {EV_PLAYER_MOVE, [](auto& chr, auto& op) { chr.MainPlayer_GotoMapIndex(op.Int(0), op.Int(1), NO_FACING); }},
-        {EV_PLAYER_MOVE_2, [](auto& chr, auto& op) { chr.MainPlayer_GotoDirection(op.Int(0), op.Int(1), NO_FACING); }},
+        {EV_PLAYER_MOVE,
+         [](auto& chr, auto& op) { chr.MainPlayer_GotoMapIndex(op.Int(0), op.Int(1), CharacterManager::NO_FACING); }},
+        {EV_PLAYER_MOVE_2,
+         [](auto& chr, auto& op) { chr.MainPlayer_GotoDirection(op.Int(0), op.Int(1), CharacterManager::NO_FACING); }},
         {EV_PLAYER_MOVE_3, [](auto& chr, auto& op) { chr.MainPlayer_GotoMapIndex(op.Int(0), op.Int(1), op.Int(2)); }},
         {EV_PLAYER_MOVE_4, [](auto& chr, auto& op) { chr.MainPlayer_GotoDirection(op.Int(0), op.Int(1), op.Int(2)); }},
         {EV_PLAYER_POS, [](auto& chr, auto& op) { chr.Player_SetPosition(op.Int(0), op.Int(1)); }},
@@ -62,7 +62,7 @@ const std::map<int, Call>& Calls() {
 EventManager::eAfter EventManager::Player_EvtProc(int _evt, const Operands& _op) {
     using namespace EventNames;
     CharacterManager& chr = *CharacterManager::Instance();
-    if (const auto call = Calls().find(_evt); call != Calls().end()) {
+    if (const auto call = PlayerCalls().find(_evt); call != PlayerCalls().end()) {
         call->second(chr, _op);
         return eAfter::Done;
     }

@@ -23,7 +23,7 @@ namespace {
 constexpr int MES_LIMIT_LINE = 3;
 constexpr float SCALE_MAP = 0.005f, SCALE_BTL = 1.5f;
 constexpr float TAP_FLASH_TIME = 2;
-constexpr std::u16string_view LINE_BREAK = u"%r", TAP_WAIT = u"%w";
+constexpr std::u16string_view LINE_BREAK = Quillpen::LINE_BREAK, TAP_WAIT = u"%w";
 
 /// Closes every tag before a line break and opens it again after it.
 std::u16string ConvertRichTag(const std::u16string& _mes) {

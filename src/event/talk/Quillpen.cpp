@@ -13,7 +13,6 @@ namespace {
 
 constexpr char16_t CODE = u'%';
 constexpr size_t CODE_LENGTH = 2;
-constexpr std::u16string_view LINE_BREAK = u"%r";
 
 float TalkSpeedRate() {
     switch (SaveDataManager::Instance()->Sys_GetTalkSpd()) {

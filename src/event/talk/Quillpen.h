@@ -15,6 +15,7 @@ class UIRect;
 /// close when typing ends. Only the last lines stay in view.
 class Quillpen : public Component {
 public:
+    static constexpr std::u16string_view LINE_BREAK = u"%r";
     static constexpr std::u16string_view CODE_LETTERS = u"rcwSFk";  ///< the codes of a balloon, each behind a "%"
     /// Returns the letter of the code that begins there, or 0. Any other "%" is a percent sign.
     static char16_t CodeAt(std::u16string_view text, size_t place);

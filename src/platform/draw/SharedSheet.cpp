@@ -5,19 +5,19 @@
 
 namespace {
 
-constexpr int PIXEL = 4;
+constexpr int CHANNELS = 4;
 constexpr int RIM = 1;  // repeats the edge, so that a sample exactly on it never takes a neighbour's colour
 
 std::vector<uint8_t> PixelsWithRim(const Texture& texture) {
     const std::vector<uint8_t> inner = texture.ReadBack();
     const int width = texture.Width(), height = texture.Height();
     std::vector<uint8_t> pixels;
-    pixels.reserve(static_cast<size_t>((width + 2 * RIM) * (height + 2 * RIM) * PIXEL));
+    pixels.reserve(static_cast<size_t>((width + 2 * RIM) * (height + 2 * RIM) * CHANNELS));
     for (int y = -RIM; y < height + RIM; ++y) {
-        const auto row = inner.begin() + std::clamp(y, 0, height - 1) * width * PIXEL, end = row + width * PIXEL;
-        pixels.insert(pixels.end(), row, row + PIXEL);
+        const auto row = inner.begin() + std::clamp(y, 0, height - 1) * width * CHANNELS, end = row + width * CHANNELS;
+        pixels.insert(pixels.end(), row, row + CHANNELS);
         pixels.insert(pixels.end(), row, end);
-        pixels.insert(pixels.end(), end - PIXEL, end);
+        pixels.insert(pixels.end(), end - CHANNELS, end);
     }
     return pixels;
 }

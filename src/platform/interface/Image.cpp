@@ -6,7 +6,7 @@ COMPONENT(Image)
 
 namespace {
 
-constexpr float ROUNDING = 0.01f;  // a smaller remainder gets no tile
+constexpr float LEAST_TILE = 0.01f;  // a smaller remainder gets no tile
 
 /// The cuts of a nine-slice along one axis, as positions in the rectangle and in the texture.
 struct Cuts {
@@ -49,7 +49,7 @@ std::vector<Piece> Tiles(const Cuts& cuts, float tile) {
     if (middle > start) pieces.push_back({start, middle - start, tex_start, tex_middle - tex_start});
     const float length = end - middle;
     if (stop - start > length) tile = length / std::max(1.0f, std::round(length / tile));
-    for (float at = 0; at + ROUNDING < length; at += tile) {
+    for (float at = 0; at + LEAST_TILE < length; at += tile) {
         const float part = std::min(1.0f, (length - at) / tile);
         pieces.push_back({middle + at, tile * part, tex_middle, (tex_end - tex_middle) * part});
     }

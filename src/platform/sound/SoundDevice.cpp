@@ -20,7 +20,7 @@ constexpr std::chrono::seconds FIRST_WAIT{1}, LONGEST_WAIT{16};
 constexpr std::chrono::seconds PATIENCE{1};  // with a sound server that hangs
 constexpr char UNHEARD[] = "dummy";          // SDL's driver that takes sound and plays nothing
 
-struct State {
+struct Link {
     SDL_AudioDeviceID Output = 0;
     std::string Driver;  // empty until an output has been found
     bool IsLost = false;
@@ -28,7 +28,7 @@ struct State {
     SteadyClock::time_point NextTry;
     std::chrono::seconds Wait = FIRST_WAIT;
 };
-State s_state;
+Link s_link;
 
 /// Closes what was open. Without a driver's name SDL chooses one.
 bool OpenOutput(const char* driver, bool is_first) {
@@ -43,14 +43,14 @@ bool OpenOutput(const char* driver, bool is_first) {
     format.callback = [](void*, uint8_t* out, int size) {
         Mixer::Mix({reinterpret_cast<int16_t*>(out), static_cast<size_t>(size) / sizeof(int16_t)});
     };
-    s_state.Output = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
-    if (s_state.Output) SDL_PauseAudioDevice(s_state.Output, 0);
-    return s_state.Output != 0;
+    s_link.Output = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+    if (s_link.Output) SDL_PauseAudioDevice(s_link.Output, 0);
+    return s_link.Output != 0;
 }
 
 bool FindOutput(bool is_first) {
-    if (OpenOutput(s_state.Driver.empty() ? nullptr : s_state.Driver.c_str(), is_first)) {
-        s_state.Driver = SDL_GetCurrentAudioDriver();
+    if (OpenOutput(s_link.Driver.empty() ? nullptr : s_link.Driver.c_str(), is_first)) {
+        s_link.Driver = SDL_GetCurrentAudioDriver();
         return true;
     }
     // Meanwhile sounds go by unheard. If they waited, they would all come at once.
@@ -69,7 +69,7 @@ std::future<bool> RunAside(Call call) {
 }
 
 void BeginTry(bool is_first) {
-    s_state.Try = RunAside([is_first] { return FindOutput(is_first); });
+    s_link.Try = RunAside([is_first] { return FindOutput(is_first); });
 }
 
 bool CloseOutput() {
@@ -83,9 +83,9 @@ void AwaitOrExit(const std::future<bool>& call) {
 }
 
 void Lose() {
-    s_state.IsLost = true;
-    s_state.NextTry = SteadyClock::now();
-    s_state.Wait = FIRST_WAIT;
+    s_link.IsLost = true;
+    s_link.NextTry = SteadyClock::now();
+    s_link.Wait = FIRST_WAIT;
 }
 
 }  // namespace
@@ -94,26 +94,26 @@ bool SoundDevice::Open() {
     Mixer::TurnOn();
     Lose();
     BeginTry(true);
-    s_state.Try.wait_for(PATIENCE);
+    s_link.Try.wait_for(PATIENCE);
     if (Recover()) return true;
     Log::Line("there is no sound device yet");
     return false;
 }
 
 void SoundDevice::Close() {
-    if (s_state.Try.valid()) AwaitOrExit(s_state.Try);
+    if (s_link.Try.valid()) AwaitOrExit(s_link.Try);
     AwaitOrExit(RunAside(CloseOutput));
     Mixer::TurnOff();
-    s_state = {};
+    s_link = {};
 }
 
 void SoundDevice::Feed(const SDL_Event& event) {
     if (event.type != SDL_AUDIODEVICEREMOVED || event.adevice.iscapture) return;
-    if (!s_state.IsLost && event.adevice.which == s_state.Output) Lose();
+    if (!s_link.IsLost && event.adevice.which == s_link.Output) Lose();
 }
 
 bool SoundDevice::Recover() {
-    State& s = s_state;
+    Link& s = s_link;
     if (!s.IsLost) return true;
     if (!s.Try.valid()) {
         if (SteadyClock::now() >= s.NextTry) BeginTry(false);

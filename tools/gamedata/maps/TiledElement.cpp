@@ -4,8 +4,6 @@
 #include <filesystem>
 #include <stdexcept>
 
-void Fail(const std::string& problem) { throw std::runtime_error(problem); }
-
 TiledPlace TiledPlace::Of(const XmlElement& element) const {
     const std::string id(element.Get("id")), name(element.Get("name"));
     std::string label = element.Name + " " + id + (name.empty() ? "" : " (" + name + ")");

@@ -6,14 +6,13 @@
 #include <vector>
 
 #include "gamedata/Compiler.h"
+#include "gamedata/SourceText.h"
 #include "platform/asset/XmlElement.h"
 
 /// Helpers for the XML files of the Tiled editor. Whatever finds a mistake throws it with `Fail`, and
 /// `TiledPlace::Try` turns it into a message, so that one wrong object does not hide the others.
 
 constexpr int TILE_PIXELS = 24;
-
-[[noreturn]] void Fail(const std::string& problem);
 
 /// Where something stands in the sources.
 struct TiledPlace {

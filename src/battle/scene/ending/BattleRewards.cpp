@@ -4,13 +4,12 @@
 
 #include "app/base/ConstantName.h"
 #include "battle/rules/BattleRules.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/TruncToInt.h"
 #include "battle/scene/BattleScene.h"
 #include "event/EventManager.h"
-#include "masterdata/LoadDataManager.h"
 #include "masterdata/TableLayout.h"
 #include "savedata/SaveColumns.h"
-#include "savedata/SaveDataManager.h"
 
 namespace {
 
@@ -18,9 +17,6 @@ using Util_Game::eItemEff;
 
 constexpr int ROGUE_BOSS_EXP_RATE = 3;
 constexpr float ROGUE_EXP_RATE = 0.7f;
-
-LoadDataManager& Data() { return *LoadDataManager::Instance(); }
-SaveDataManager& Save() { return *SaveDataManager::Instance(); }
 
 int Scaled(int value, float rate) { return TruncToInt(rate * static_cast<float>(value)); }
 

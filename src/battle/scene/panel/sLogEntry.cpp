@@ -3,14 +3,12 @@
 #include <cstdlib>
 
 #include "app/base/Util.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/eBuf_Ext.h"
-#include "masterdata/LoadDataManager.h"
 
 namespace {
 
 using eBuf = Util_Game::eBuf;
-
-const LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 /// Returns by how much a buff raises or lowers its status; 0 for the other kinds.
 int StrengthOf(eBuf _buf) {

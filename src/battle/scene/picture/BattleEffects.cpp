@@ -4,6 +4,7 @@
 
 #include "app/base/ConstantName.h"
 #include "app/base/SortingLayerIDs.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/eBuf_Ext.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneObject.h"
@@ -12,7 +13,6 @@
 #include "battle/scene/picture/BattleCamera.h"
 #include "battle/scene/staging/BattleStaging.h"
 #include "effects/SpriteEffectManager.h"
-#include "masterdata/LoadDataManager.h"
 #include "platform/asset/Template.h"
 #include "platform/draw/DrawEntry.h"
 #include "platform/object/Utf.h"
@@ -28,7 +28,6 @@ constexpr float ENY_IMG_X_MIN = -600, ENY_IMG_X_MAX = -200, ENY_IMG_Y_MIN = -280
 constexpr float SLEEP_EFF_DROP = 200;
 
 SpriteEffectManager& Pool() { return *SpriteEffectManager::Instance(); }
-const LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 std::string AddressOf(int _eff_id) { return Utf8(Data().Eff_GetPrefabName(_eff_id)); }
 
 }  // namespace

@@ -16,14 +16,6 @@
 
 COMPONENT(Btl_BG)
 
-namespace {
-
-constexpr eEffectCtrl BTL = eEffectCtrl::Btl;
-
-SpriteEffectManager& Pool() { return *SpriteEffectManager::Instance(); }
-
-}  // namespace
-
 void Btl_BG::BG_Load(int _bg_id) {
     const LoadDataManager& data = *LoadDataManager::Instance();
     m_bg_id = _bg_id;
@@ -50,14 +42,15 @@ void Btl_BG::ShowLayer(bool _is_front) {
     sLayer& layer = m_layers[_is_front];
     if (!layer.m_load.Result() || layer.m_eff != -1) return;
     const Ref<Object>& root = _is_front ? m_bg_eff_front_root : m_bg_eff_back_root;
-    layer.m_eff = Pool().Create(BTL, layer.m_load.Result()->Make(),
-                                {.Parent = root,
-                                 .UI = true,
-                                 .Pos = {0, 0, root->Place.World().z},
-                                 .LayerID = DrawEntry::LayerId(SortingLayerIDs::BattleBG),
-                                 .Loop = true,
-                                 .AfterDestroy = false});
-    Pool().Play_Waiting(layer.m_eff, BTL);
+    SpriteEffectManager& effects = *SpriteEffectManager::Instance();
+    layer.m_eff = effects.Create(eEffectCtrl::Btl, layer.m_load.Result()->Make(),
+                                 {.Parent = root,
+                                  .UI = true,
+                                  .Pos = {0, 0, root->Place.World().z},
+                                  .LayerID = DrawEntry::LayerId(SortingLayerIDs::BattleBG),
+                                  .Loop = true,
+                                  .AfterDestroy = false});
+    effects.Play_Waiting(layer.m_eff, eEffectCtrl::Btl);
 }
 
 void Btl_BG::SetSideScale(float _scale) {
@@ -68,14 +61,16 @@ void Btl_BG::SetSideScale(float _scale) {
 }
 
 void Btl_BG::Set_Eff_Alpha(float _alpha) {
-    for (const sLayer& layer : m_layers) Pool().SetAlpha(layer.m_eff, BTL, _alpha);
+    SpriteEffectManager& effects = *SpriteEffectManager::Instance();
+    for (const sLayer& layer : m_layers) effects.SetAlpha(layer.m_eff, eEffectCtrl::Btl, _alpha);
 }
 
 void Btl_BG::DarkOff() {
+    SpriteEffectManager& effects = *SpriteEffectManager::Instance();
     for (const bool is_front : {false, true}) {
         GetImage(is_front).SetColor({});
-        Pool().ColorOff(m_layers[is_front].m_eff, BTL);
-        Pool().SetAction(m_layers[is_front].m_eff, BTL, 0);
+        effects.ColorOff(m_layers[is_front].m_eff, eEffectCtrl::Btl);
+        effects.SetAction(m_layers[is_front].m_eff, eEffectCtrl::Btl, 0);
     }
 }
 

@@ -5,9 +5,9 @@
 #include "app/locale/FillText.h"
 #include "app/locale/LocaleTextNames.h"
 #include "battle/rules/BattleEnums.h"
+#include "battle/rules/DataAndSave.h"
 #include "battle/rules/eBuf_Ext.h"
 #include "battle/rules/eSklEff_Ext.h"
-#include "masterdata/LoadDataManager.h"
 #include "savedata/SaveEnums.h"
 
 namespace {
@@ -53,8 +53,6 @@ constexpr sRow ROWS[] = {
 };
 
 constexpr Color HELPFUL{0.905f, 0.831f, 0.098f}, HARMFUL{0.682f, 0.321f, 0.941f}, WARDED{0.149f, 0.917f, 0.125f};
-
-const LoadDataManager& Data() { return *LoadDataManager::Instance(); }
 
 const sRow& RowOf(eKind _e) {
     const auto index = static_cast<size_t>(_e);

@@ -6,7 +6,7 @@ namespace {
 
 constexpr int SHORTEST = 3, LONGEST = 6;  // columns of a low place, and half as many as between two
 constexpr int TALLEST = 5;                // cells of a wall whose crest falls to a lower place
-constexpr int SOMETIMES = 50;             // chances in 101
+constexpr int BOULDER_CHANCE = 50;        // chances in 101
 
 }  // namespace
 
@@ -100,7 +100,7 @@ void FloorRelief::LeaveBoulders() {
     m_cells.ForEach([&](int x, int y) {
         for (const auto& [along, beside] : {std::pair(LEFT, RIGHT), {RIGHT, LEFT}}) {
             if (IsStraight({x, y}, along, UP) && IsStraight({x, y}, DOWN, beside) && is_far({x, y}) &&
-                m_dice.Chance(SOMETIMES))
+                m_dice.Chance(BOULDER_CHANCE))
                 boulders.push_back({x, y});
         }
     });

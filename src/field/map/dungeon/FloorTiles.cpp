@@ -13,7 +13,7 @@ constexpr int CORNER_SHAPES = 16, ALL_CORNERS = 15, OTHER_MIDDLE = 0, PATTERN_SI
               PATTERN_SIZE = CORNER_SHAPES * PATTERN_SIDE * PATTERN_SIDE;
 // Built patterns have no corners that only meet diagonally. One of these shapes is a gap in their southern border.
 constexpr int UPPER_CORNERS = 3, BROKEN_BORDER = 9;
-constexpr int SOMETIMES = 30;  // chances in 101
+constexpr int OTHER_MIDDLE_CHANCE = 30;  // chances in 101
 
 constexpr int DEPTHS = FloorEdge::DEPTHS;
 using enum FloorEdge::eOpen;
@@ -49,7 +49,7 @@ constexpr Corner CORNERS[] = {
 
 /// The last of the night where narrow rock ends in a wall: with ground to the east, then to the west. Its edge goes
 /// straight down to the crest, and the wall is as wide.
-constexpr int NARROW_ENDS = 1484, NARROW = 5;
+constexpr int NARROW_ENDS = 1484, NARROW_WIDTH = 5;
 
 /// Night with several edges.
 constexpr int MIXED = 1456;
@@ -122,9 +122,9 @@ bool FloorTiles::IsNarrow(int _x, int _y) const {
     while (IsStone(_x, _y)) --_y;
     int width = 1;
     for (const int step : {-1, 1}) {
-        for (int x = _x + step; width <= NARROW && !IsGround(x, _y); x += step) ++width;
+        for (int x = _x + step; width <= NARROW_WIDTH && !IsGround(x, _y); x += step) ++width;
     }
-    return width <= NARROW && !IsGround(_x, _y);
+    return width <= NARROW_WIDTH && !IsGround(_x, _y);
 }
 
 bool FloorTiles::IsOpenWithin(int _reach, int _x, int _y) const {
@@ -242,7 +242,7 @@ FloorGrid FloorTiles::Patterns(const FloorGrid& _corners, const FloorGrid& _brok
         }
         if (corners == 0) return;
         const bool is_built = FloorPatterns::IsBuilt(pattern);
-        if (corners == ALL_CORNERS && (is_built ? _broken.At(x, y) != 0 : m_dice.Chance(SOMETIMES)))
+        if (corners == ALL_CORNERS && (is_built ? _broken.At(x, y) != 0 : m_dice.Chance(OTHER_MIDDLE_CHANCE)))
             corners = OTHER_MIDDLE;
         if (is_built && corners == UPPER_CORNERS && _broken.At(x, y) != 0) corners = BROKEN_BORDER;
         const int part = x % PATTERN_SIDE + PATTERN_SIDE * (y % PATTERN_SIDE);

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr int SIDES = 3;
+constexpr int COLUMNS = 3;
 
 bool IsMiddleRow(int code) { return code >= T_W_LEFT_CENTER && code <= T_W_RIGHT_CENTER; }
 bool IsBottomRow(int code) { return code >= T_W_LEFT_DOWN && code <= T_W_RIGHT_DOWN; }
@@ -35,7 +35,7 @@ void FloorWalls::Fill(int _dx, int _top, int _bottom, int _code) {
 }
 
 void FloorWalls::Column(eSide _side, int _dx, int _dy) {
-    for (int up = 0; up < WALL_HEIGHT; ++up) Set(_dx, _dy - up, T_W_LEFT_DOWN + static_cast<int>(_side) - up * SIDES);
+    for (int up = 0; up < WALL_HEIGHT; ++up) Set(_dx, _dy - up, T_W_LEFT_DOWN + static_cast<int>(_side) - up * COLUMNS);
 }
 
 void FloorWalls::LiftColumn(eSide _side) {
@@ -44,7 +44,7 @@ void FloorWalls::LiftColumn(eSide _side) {
 }
 
 bool FloorWalls::IsOpenWall(eSide _side) const {
-    const int code = At(_side == LEFT ? -1 : 1, 0), column = (code - T_W_LEFT_UP) % SIDES;
+    const int code = At(_side == LEFT ? -1 : 1, 0), column = (code - T_W_LEFT_UP) % COLUMNS;
     return IsWall(code) && (column == _side || column == CENTER);
 }
 

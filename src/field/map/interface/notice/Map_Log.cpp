@@ -25,7 +25,7 @@ using namespace LocaleTextNames;
 namespace {
 
 constexpr size_t TEMP_LEN = 10;
-constexpr float BG_ADD_W = 200;
+constexpr float STRIP_ADD_W = 200;
 constexpr float MOVE_TIME = 0.2f, FAD_INT_TIME = 0.15f, WAIT_TIME = 4, NEXT_WAIT_TIME = 0.3f, FAD_OUT_TIME = 0.2f;
 constexpr Color ITEM_COLOR = {0.37f, 0.99f, 0.27f}, PASSIVE_COLOR = {0.35f, 0.93f, 1}, MONEY_COLOR = {1, 0.92f, 0.016f};
 
@@ -130,5 +130,5 @@ void Map_Log::SetTexts(const std::u16string& _name, Color _color, const std::u16
     m_name->Set(FillText(MAP_TRSR_NAME_FORMAT_ID, {{u"【名前】", Util::ConvColorText(_name, _color)}}) + _count);
     m_text->Set(_text);
     UIRect& strip = *m_log_btn->Get<UIRect>();
-    Util_Extension::SetSizeDeltaW(strip, std::max(m_name->PreferredWidth(), m_text->PreferredWidth()) + BG_ADD_W);
+    Util_Extension::SetSizeDeltaW(strip, std::max(m_name->PreferredWidth(), m_text->PreferredWidth()) + STRIP_ADD_W);
 }
