@@ -12,7 +12,7 @@ prepare() {
     mkdir -p build 2>/dev/null || true
     [ -w build ] && return
     echo "The folder $PWD can't be written. To build in a folder of your own:
-  cmake -S '$PWD' -B ~/emberlake -G Ninja && cmake --build ~/emberlake --target emberlake game_files && ~/emberlake/emberlake" >&2
+  cmake -S '$PWD' -B ~/emberlake -G Ninja -DEMBERLAKE_BY_FOLDER=ON && cmake --build ~/emberlake --target emberlake game_files && ~/emberlake/emberlake" >&2
     exit 1
 }
 

@@ -122,8 +122,8 @@ void AssetLoad<T>::Release() {
 
 /// Registers a reader, in the class's source file: ASSET_KIND(Clip, "ogg", ReadClip). It takes bytes and a path.
 #define ASSET_KIND(Type, extension, make) \
-    [[maybe_unused]] static const bool LINE_NAME(s_kind_) = (Assets::AddKind<Type>(extension, make), true);
+    [[maybe_unused]] static const bool UNIQUE_NAME(s_kind_) = (Assets::AddKind<Type>(extension, make), true);
 
 /// Registers an XML root element: ASSET_ROOT(TileSet, "tileset"). The data build picks a file's reader by it.
 #define ASSET_ROOT(Type, element) \
-    [[maybe_unused]] static const bool LINE_NAME(s_root_) = (Assets::AddRoot(KeyOf<Type>(), element), true);
+    [[maybe_unused]] static const bool UNIQUE_NAME(s_root_) = (Assets::AddRoot(KeyOf<Type>(), element), true);

@@ -22,7 +22,7 @@ struct SettingsClass {
 };
 
 #define SETTINGS(Class)                                                                                   \
-    [[maybe_unused]] static const bool LINE_NAME(s_settings_) =                                           \
+    [[maybe_unused]] static const bool UNIQUE_NAME(s_settings_) =                                         \
         SettingsClass::Register(#Class, KeyOf<Class>(),                                                   \
                                 {[]() -> std::shared_ptr<Settings> { return std::make_shared<Class>(); }, \
                                  []() -> const ClassFields& { return FieldsOf<Class>(); },                \

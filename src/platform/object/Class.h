@@ -50,7 +50,7 @@ private:
 };
 
 #define JOIN_NAMES(a, b) a##b
-#define LINE_NAME_OF(begin, line) JOIN_NAMES(begin, line)
-#define LINE_NAME(begin) LINE_NAME_OF(begin, __LINE__)  // makes a name that is unique to the source line
+#define UNIQUE_NAME_OF(begin, end) JOIN_NAMES(begin, end)
+#define UNIQUE_NAME(begin) UNIQUE_NAME_OF(begin, __COUNTER__)
 #define COMPONENT(Name) \
-    [[maybe_unused]] static Class& LINE_NAME(s_component_) = Class::Register(Class::Of<Name>(), #Name);
+    [[maybe_unused]] static Class& UNIQUE_NAME(s_component_) = Class::Register(Class::Of<Name>(), #Name);
