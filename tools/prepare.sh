@@ -1,7 +1,10 @@
 # Sourced by ./play and ./test, which call `prepare`: installs the Debian packages that the build needs and this machine
 # lacks, and makes sure that there is a place to build in.
 
-PACKAGES=(cmake ninja-build ccache pkg-config clang-19 clang-format-19 lld-19 llvm-19 libclang-rt-19-dev
+CLANG=
+if grep -qE 'bookworm|trixie' /etc/os-release; then CLANG=-19; fi  # later releases don't have it
+
+PACKAGES=(cmake ninja-build ccache pkg-config clang$CLANG clang-format$CLANG lld$CLANG llvm$CLANG libclang-rt$CLANG-dev
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libvorbis-dev libphysfs-dev libpugixml-dev
     libgtest-dev libgmock-dev libbenchmark-dev fonts-morisawa-bizud-gothic
     libgles-dev libegl-dev libgl1-mesa-dri libegl-mesa0

@@ -41,6 +41,8 @@ namespace {
 using SteadyClock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
+// Newer versions of SDL would begin with Wayland, where no program hears that it is minimised: the game would go on.
+constexpr char DISPLAYS[] = "x11,wayland,kmsdrm";
 constexpr char WINDOW_ICON[] = "Interface/window_icon";
 // Slept through, since SDL asks a controller a thousand times a second while it waits for an event.
 constexpr int BACKGROUND_WAIT_MS = 100;
@@ -91,7 +93,8 @@ bool LockSaves() {
     return true;
 }
 
-/// Detects that SDL found no display and silently picked a driver that shows nothing.
+/// Detects that SDL found no display and silently picked a driver that shows nothing. It does so if SDL_VIDEODRIVER is
+/// set but empty.
 bool HasFallenBackToNoDisplay() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const char* asked = SDL_getenv("SDL_VIDEODRIVER");
@@ -135,9 +138,11 @@ Program::~Program() { Close(); }
 
 void Program::OpenDevices() {
     const ProgramOptions& o = m_parts->Options;
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, DISPLAYS, SDL_HINT_DEFAULT);
     if (o.Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) != 0) {
-        throw std::runtime_error(std::string("There is no display: ") + SDL_GetError());
+        throw std::runtime_error(std::string("There is no display: ") + SDL_GetError() +
+                                 " (see DISPLAY, WAYLAND_DISPLAY and SDL_VIDEODRIVER)");
     }
     if (!o.Offscreen && HasFallenBackToNoDisplay()) {
         throw std::runtime_error("There is no display: neither DISPLAY nor WAYLAND_DISPLAY names one that answers");

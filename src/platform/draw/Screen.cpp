@@ -47,13 +47,15 @@ bool HasNoCard() {
 void ShowWindow(Vec2 picture) {
     SDL_Window* const window = s_state.Window;
     SDL_Rect free;
-    if (SDL_GetDisplayUsableBounds(0, &free) == 0) {
-        const Rect place = Device::FirstPlace(picture, {static_cast<float>(free.x), static_cast<float>(free.y),
-                                                        static_cast<float>(free.w), static_cast<float>(free.h)});
-        SDL_SetWindowSize(window, static_cast<int>(place.width), static_cast<int>(place.height));
-        SDL_SetWindowPosition(window, static_cast<int>(place.x), static_cast<int>(place.y));
-    }
+    if (SDL_GetDisplayUsableBounds(0, &free) != 0) return SDL_ShowWindow(window);
+    const Rect place = Device::FirstPlace(picture, {static_cast<float>(free.x), static_cast<float>(free.y),
+                                                    static_cast<float>(free.w), static_cast<float>(free.h)});
+    SDL_SetWindowSize(window, static_cast<int>(place.width), static_cast<int>(place.height));
     SDL_ShowWindow(window);
+    // Newer versions of SDL take this for the place of the picture, and the height of its title bar is only known now.
+    int top = 0, left = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
+    SDL_SetWindowPosition(window, static_cast<int>(place.x) + left, static_cast<int>(place.y) + top);
 }
 
 bool OpenContext(Vec2 size, bool offscreen, const std::string& title) {

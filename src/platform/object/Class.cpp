@@ -18,7 +18,7 @@ std::map<ClassKey, Class*>& ByKey() {
 
 }  // namespace
 
-Class::Class(ClassKey key, MakeFunction make, void* (*cast)(Component&)) : m_key(key), m_make(make), m_cast(cast) {
+Class::Class(ClassKey key, MakeFunction make, void* (*cast)(Component&)) : m_make(make), m_cast(cast) {
     ByKey()[key] = this;
 }
 

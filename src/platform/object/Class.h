@@ -42,7 +42,6 @@ private:
     }
     Component* Make() const;
 
-    ClassKey m_key;
     MakeFunction m_make;
     void* (*m_cast)(Component&);
     std::string_view m_name;

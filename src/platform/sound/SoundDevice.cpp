@@ -19,6 +19,8 @@ constexpr int BUFFER = 2048;  // half of it leaves gaps when the machine is busy
 constexpr std::chrono::seconds FIRST_WAIT{1}, LONGEST_WAIT{16};
 constexpr std::chrono::seconds PATIENCE{1};  // with a sound server that hangs
 constexpr char UNHEARD[] = "dummy";          // SDL's driver that takes sound and plays nothing
+// Newer versions of SDL would begin with PipeWire, and don't notice there that the server has ended.
+constexpr char DRIVERS[] = "pulseaudio,alsa,sndio,pipewire";
 
 struct Link {
     SDL_AudioDeviceID Output = 0;
@@ -32,6 +34,10 @@ Link s_link;
 
 /// Closes what was open. Without a driver's name SDL chooses one.
 bool OpenOutput(const char* driver, bool is_first) {
+    if (!driver) {
+        SDL_ResetHint(SDL_HINT_AUDIODRIVER);  // newer versions of SDL would take the one of the last try
+        SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, DRIVERS, SDL_HINT_DEFAULT);
+    }
     if (SDL_AudioInit(driver) != 0) return false;
     // Some drivers write lines of complaint when they open what isn't there. Once is enough.
     if (!is_first && SDL_GetNumAudioDevices(0) == 0) return false;
@@ -109,7 +115,9 @@ void SoundDevice::Close() {
 
 void SoundDevice::Feed(const SDL_Event& event) {
     if (event.type != SDL_AUDIODEVICEREMOVED || event.adevice.iscapture) return;
-    if (!s_link.IsLost && event.adevice.which == s_link.Output) Lose();
+    // Newer versions of SDL don't name the output when its sound server ends, and only tell that some device is gone.
+    const bool may_be_ours = SDL_VERSION_ATLEAST(2, 32, 50) && event.adevice.which == 0;
+    if (!s_link.IsLost && (may_be_ours || event.adevice.which == s_link.Output)) Lose();
 }
 
 bool SoundDevice::Recover() {

@@ -143,7 +143,9 @@ void FloorThings::FurnishRooms(std::vector<FloorLayout::AreaData> _rooms) {
     };
     std::ranges::sort(_rooms, std::ranges::greater(), cells);
     const std::span<const FloorThing> centrepiece = m_is_keepers ? KEEPERS_CENTREPIECE : CENTREPIECE;
-    std::ranges::any_of(_rooms, [&](const auto& room) { return Lay(centrepiece, room); });
+    for (const FloorLayout::AreaData& room : _rooms) {
+        if (Lay(centrepiece, room)) break;
+    }
     for (const FloorLayout::AreaData& room : _rooms) {
         for (int i = cells(room) / CELLS_A_THING; i > 0; --i) Lay(LYING_THINGS, room);
     }
