@@ -12,11 +12,22 @@ PACKAGES=(cmake ninja-build ccache pkg-config clang$CLANG clang-format$CLANG lld
 
 prepare() {
     install_packages
+    # Where its folder can't be written, as in some containers, ccache would refuse to compile.
+    local cache=$(ccache -k cache_dir)
+    mkdir -p "$cache" 2>/dev/null && [ -w "$cache" ] || export CCACHE_DISABLE=1
     mkdir -p build 2>/dev/null || true
     [ -w build ] && return
     echo "The folder $PWD can't be written. To build in a folder of your own:
   cmake -S '$PWD' -B ~/emberlake -G Ninja -DEMBERLAKE_BY_FOLDER=ON && cmake --build ~/emberlake --target emberlake game_files && ~/emberlake/emberlake" >&2
     exit 1
+}
+
+# Makes build/$1 with the options that follow, and anew if the clone has been moved or copied since.
+configure() {
+    local clone=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$1/CMakeCache.txt" 2>/dev/null)
+    [[ -f build/$1/build.ninja && $clone -ef . ]] && return
+    rm -rf "build/$1"
+    cmake -S . -B "build/$1" -G Ninja "${@:2}"
 }
 
 install_packages() {
